@@ -6,5 +6,4 @@ public partial class EnemySkel : Entity
     public EnemyCfg m_desc = null!;
 
     public EnemyCfg GetDesc() => m_desc;
-    public virtual void SetGoodAttack() { }
 }

@@ -46,7 +46,7 @@ public partial class Controller2D
         if (collisions.trapThroughPlatform || TAG_BULLET_THROUGH) return false;
         Trap? trap = box.Object.Get<Trap>();
         if (trap is PlatformTrap) return false;
-        if (trap == null || trap.m_info.m_noHorizontalHit) return true;
+        if (trap is null || trap.m_info.m_noHorizontalHit) return true;
         return !PassesTrap(trap);
     }
 
@@ -100,7 +100,7 @@ public partial class Controller2D
     {
         if (collisions.trapThroughPlatform || TAG_BULLET_THROUGH) return false;
         Trap? trap = box.Object.Get<Trap>();
-        if (trap == null) return true;
+        if (trap is null) return true;
         if (trap is PlatformTrap platform)
         {
             if (side > 0 || !TAG_PLAYER) return false;
