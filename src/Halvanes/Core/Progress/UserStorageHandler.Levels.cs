@@ -1,0 +1,116 @@
+namespace Halvanes;
+
+// Levels, check point and diamonds.
+public sealed partial class UserStorageHandler
+{
+    private const int LAST_LEVEL = GameDef.LEVELS_PER_MAP - 1;
+
+    public StageSaveData? GetStage(int index, bool createNewIfNot) =>
+        createNewIfNot ? Player.m_stages.GetOrAdd(index) : Player.m_stages.Find(index);
+
+    public MapSaveData? GetMap(LevelInfo info, bool createNewIfNot) =>
+        GetStage(info.m_stageID, createNewIfNot)?.GetMap(info.m_mapID, createNewIfNot);
+
+    public LevelSaveInfo GetLevelOrCreateNew(LevelInfo info) => GetMap(info, true)!.GetLevel(info.m_levelID, true)!;
+    public LevelSaveInfo? GetLevel(LevelInfo info) => GetMap(info, false)?.GetLevel(info.m_levelID, false);
+
+    /// <summary>The highest of the level's map.</summary>
+    public LevelSaveInfo? GetLastLevel(LevelInfo info) => GetMap(info, false)?.GetLastLevel();
+
+    // How far the player has come.
+    public StageSaveData? GetLastStage() => Player.m_stages.Last();
+    public MapSaveData? GetLastMap() => GetLastStage()?.GetLastMap();
+    public MapSaveData? GetLastMap(LevelInfo info) => GetStage(info.m_stageID, false)?.GetLastMap();
+    public LevelSaveInfo? GetLastLevel() => GetLastMap()?.GetLastLevel();
+
+    public bool IsLevelFinished(LevelInfo info) => GetLevel(info) is { m_finishedCount: not 0 };
+
+    /// <summary>Everything up to the level after the last one won.</summary>
+    public bool IsLevelUnlock(LevelInfo info)
+    {
+        MapSaveData? map = GetLastMap();
+        if (GetLastLevel() is not { m_id: not -1 } level || map == null)
+        {
+            if (info is { m_stageID: 0, m_mapID: 0, m_levelID: 0 }) return true;
+            return map is { m_finised: true } && info.m_levelID == 0 && info.m_mapID == map.m_id + 1;
+        }
+
+        int stage = GetLastStage()!.m_id;
+        if (info.m_stageID != stage) return info.m_stageID < stage;
+        if (info.m_mapID < map.m_id) return true;
+        if (info.m_mapID > map.m_id + (map.m_finised ? 1 : 0)) return false;
+        if (info.m_levelID == 0) return true;
+        return info.m_mapID == map.m_id && info.m_levelID <= level.m_id + (level.m_finishedCount > 0 ? 1 : 0);
+    }
+
+    /// <summary>Levels counted through all maps.</summary>
+    /// <param name="lvlFinished">Without the last one while it isn't won.</param>
+    public int GetLastLevelID(bool lvlFinished)
+    {
+        if (GetLastMap() is not { } map || map.GetLastLevel() is not { } level) return 0;
+        int id = level.m_id + GameDef.LEVELS_PER_MAP * map.m_id;
+        return lvlFinished && level.m_finishedCount == 0 ? id - 1 : id;
+    }
+
+    /// <summary>A level was won.</summary>
+    public void SetLevelFinised(LevelInfo info)
+    {
+        LevelSaveInfo level = GetLevelOrCreateNew(info);
+        level.m_finishedCount++;
+        if (GetLastLevel(info) is { m_id: LAST_LEVEL }) GetMap(info, true)!.m_finised = true;
+        GetCheckPointData().ResetCheckPoint();
+        Changed(true);
+    }
+
+    /// <summary>Beginners see none: they start with the fourth level.</summary>
+    public bool ShouldShowAds() =>
+        GetLastMap() is { } map && (GetLastStage()!.m_id > 0 || map.m_id > 0 || map.GetLastLevel() is { m_id: > 2 });
+
+    /// <summary>Doesn't save.</summary>
+    public void SaveCheckPoint(int stateIn, int mapIn, int levelIn, int segmentIn)
+    {
+        CheckPoint point = GetCheckPointData();
+        point.m_state = stateIn;
+        point.m_map = mapIn;
+        point.m_level = levelIn;
+        point.m_segment = segmentIn;
+    }
+
+    public void SetLevelCheckPoint(LevelInfo info, int segmentIndex)
+    {
+        SaveCheckPoint(info.m_stageID, info.m_mapID, info.m_levelID, segmentIndex);
+        Save();
+    }
+
+    public bool CheckExistCheckPoint() => GetCheckPointData().IsValid();
+
+    /// <summary>The segment to start from, or -1. A level that was never started clears the check point.</summary>
+    public int GetCheckPoint(LevelInfo info)
+    {
+        if (GetLevel(info) == null) GetCheckPointData().ResetCheckPoint();
+        return GetCheckPointData().GetCheckPointSeg(info);
+    }
+
+    // Each map has one diamond.
+    public int GetDiamondIndex(int mapID) => mapID;
+    public bool IsDiamondOwned(int index) => IsMarked(Player.m_diamonds, index);
+    public bool WasDiamondGet(LevelInfo info) => IsDiamondOwned(info.m_mapID);
+    public bool WasGot7Diamonds() => GetDiamondCount() > 6;
+
+    /// <summary>Doesn't save.</summary>
+    public void SetDiamondOwned(int index) => Mark(Player.m_diamonds, index);
+
+    public int GetDiamondCount()
+    {
+        int count = 0;
+        foreach (bool owned in Player.m_diamonds) count += owned ? 1 : 0;
+        return count;
+    }
+
+    public void SetDiamondGot(LevelInfo info)
+    {
+        GetLevelOrCreateNew(info).m_diamondGot = true;
+        SetDiamondOwned(info.m_mapID);
+        Changed(true);
+    }
+}

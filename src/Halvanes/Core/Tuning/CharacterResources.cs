@@ -1,0 +1,18 @@
+namespace Halvanes;
+
+/// <summary>All heroes' hats and faces.</summary>
+public sealed class CharacterResources : Component
+{
+    public enum Character { VUZ = 0, VUZ_GIRL = 1, BCH = 2, BTG = 3 }
+
+    private static readonly PerWorld<CharacterResources?> s_i = new();
+
+    public CharacterResource[] m_resources = [];    // by Character
+    public Sprite[] m_avatas = new Sprite[4];
+
+    public static CharacterResources? I { get => s_i.Value; private set => s_i.Value = value; }
+
+    public CharacterResource GetCurrResource() => m_resources[UserStorageHandler.Instance.GetPlayerData().m_currCharacter];
+
+    protected override void OnCreated() => I = this;
+}

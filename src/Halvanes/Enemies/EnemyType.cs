@@ -1,0 +1,38 @@
+namespace Halvanes;
+
+/// <summary>Every kind of virus.</summary>
+public enum EnemyType
+{
+    Invalid = -1,
+    ADWareEnemy = 0,
+    BlackHatHackerEnemy = 1,
+    BlackHatHackerLazer = 2,
+    BlackHatHackerShot = 3,
+    BlackHatHackerThrowBox = 4,
+    BugEnemy = 5,
+    ConfickerWormEnemy = 6,
+    Dog = 7,
+    KeyLogger = 8,
+    ShortcutVirusBigEnemy = 9,
+    ShortcutVirusEnemy = 10,
+    SpaceHacker = 11,
+    SpyWareBigEnemy = 12,
+    SpyWareEnemy = 13,
+    SpyWareEnemyLv2 = 14,
+    SpyWareEnemyLv3 = 15,
+    TrojanBigEnemy = 16,
+    TrojanBlock2Enemy = 17,
+    TrojanBlockBigEnemy = 18,
+    TrojanBlockEnemy = 19,
+    TrojanEnemy = 20,
+    TrojanGunBigTank = 21,
+    TrojanGunEnemy = 22,
+    TrojanGunTank = 23,
+    VirusMacroBigEnemy = 24,
+    VirusMacroEnemy = 25,
+    WormHammerEnemy = 26,
+    WormRocketEnemy = 27,
+    WormRocketFly = 28,
+    WormSecretBossEnemy = 29,
+    Count = 30,
+}

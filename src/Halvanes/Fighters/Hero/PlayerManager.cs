@@ -1,0 +1,42 @@
+namespace Halvanes;
+
+/// <summary>Names and numbers of all that the player can level up or carry.</summary>
+public static partial class PlayerManager
+{
+    public enum Skill { Shield = 0, StopTimer = 1, MinerHunter = 2, Count = 3 }
+    public enum Weapon { MachineGun = 0, Rocket = 1, Disc = 2, Pickaxe = 3, MatrixBomb = 4, Count = 5 }
+    public enum AttackPart { Base = 0, HeadSkill = 1, DownKick = 2, HighKick = 3, PowerAttack = 4, Count = 5 }
+    public enum Booster { Invalid = -1, Miner = 0, MatrixBomb = 1, Shield = 2, SlowTimer = 3, FullHealth = 4, Count = 5 }
+
+    public const string PLAYER_COMBO_PREFIX = "PLAYER_COMBO_";
+    public const string CHARACTER_MALE = "MALE", CHARACTER_FEMALE = "FEMALE";
+
+    public static readonly string[] l_szAttackNames =
+        ["CHARACTER_ATTACK_BASE", "CHARACTER_ATTACK_HEADSKILL", "CHARACTER_ATTACK_DOWNKICK", "CHARACTER_ATTACK_HIGHKICK", "CHARACTER_ATTACK_POWERATTACK"];
+    public static readonly string[] l_szSkillNames = ["SKILL_SHIELD", "SKILL_STOPTIMER", "SKILL_MINERHUNTER"];
+    public static readonly string[] l_szBulletNames = ["MachineGunBullet", "RocketBullet", "DiscBullet", "PickaxeBullet", "MatrixBombBullet"];
+
+    private static readonly PerWorld<Booster> s_boosterActived = new(() => Booster.Invalid);
+
+    /// <summary>Chosen for the next level.</summary>
+    public static Booster m_boosterActived { get => s_boosterActived.Value; set => s_boosterActived.Value = value; }
+
+    public static string GetSkillIDName(int index) => l_szSkillNames[index];
+    public static string GetSkillName(int index) => theLocalizer.GetText($"{l_szSkillNames[index]}_NAME");
+    public static string GetSkillDesc(int index) => theLocalizer.GetText($"{l_szSkillNames[index]}_DESC");
+    public static string GetBulletIDName(int index) => l_szBulletNames[index];
+    public static string GetComboIDName(int index) => $"{PLAYER_COMBO_PREFIX}{index + 1:D3}";
+    public static string GetComboName(int index) => theLocalizer.GetText($"{GetComboIDName(index)}_NAME");
+    public static string GetCombokDesc(int index, int lvl) => theLocalizer.GetText($"{GetComboIDName(index)}_DESC");
+    public static string GetAttackName(int index) => theLocalizer.GetText($"{l_szAttackNames[index]}_NAME");
+
+    public static string GetAttackDesc(int index, int lvl) =>
+        theLocalizer.GetText(lvl <= 0 ? $"{l_szAttackNames[index]}_DESC" : $"{l_szAttackNames[index]}_DESC_{lvl:D2}");
+
+    public static string GetCurrCharacter() =>
+        !UserStorageHandler.Instance.Exists() ? "" : UserStorageHandler.Instance.GetPlayerData().m_currCharacter == 0 ? CHARACTER_MALE : CHARACTER_FEMALE;
+
+    public static Booster GetActivedBooster() => m_boosterActived;
+    public static bool HasBooster() => m_boosterActived != Booster.Invalid;
+    public static void SetActivedBooster(Booster b) => m_boosterActived = b;
+}

@@ -1,0 +1,36 @@
+namespace Halvanes;
+
+/// <summary>The player's three missions. Saved: the fields keep their order.</summary>
+public class MissionSaveData
+{
+    private const int SLOTS = 3;
+
+    public int m_level;
+    public int m_currStar;
+    public MissionDesc[] m_desc = new MissionDesc[SLOTS];
+
+    public MissionSaveData() => Reset();
+
+    /// <summary>Every slot waits for its first mission.</summary>
+    public void Reset()
+    {
+        m_level = 1;
+        m_currStar = 0;
+        for (int i = 0; i < m_desc.Length; i++)
+        {
+            m_desc[i] = new MissionDesc(Mission.TYPE.INVALID)
+            {
+                ONE_GAME = true, VALUE = 1f, STAR = 1,
+                ID_ENEMY = EnemyType.Invalid, ID_COMBO = ComboEnum.INVALID, ID_WEAPON = WeaponType.Invalid,
+                ID_BOSS = BossType.Invalid, ID_HELPER = SupportType.Invalid,
+            };
+        }
+    }
+
+    /// <summary>After every loading. A slot that a file left blank makes all of them start anew.</summary>
+    public void OnLoadFinished()
+    {
+        Repair.Fill(ref m_desc, SLOTS);
+        if (Array.Exists(m_desc, slot => slot is null or { TYPE: Mission.TYPE.PLAY_X_GAMES, VALUE: 0f })) Reset();
+    }
+}
