@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Halvanes;
 
 /// <summary>Everything that can be bought.</summary>
@@ -16,7 +18,15 @@ public sealed class ShopItemDesc : Component
     }
 
     /// <summary>A hat without a price of its own costs what the shop asks for any.</summary>
-    public int GetHatPrice(int index) => index >= 0 && index < m_hatPrices.Length ? m_hatPrices[index] : (int)m_items[(int)ShopItem.HAT].m_price;
+    public int GetHatPrice(int index) => index >= 0 && index < m_hatPrices.Length ? m_hatPrices[index] : (int)GetItem(ShopItem.HAT, out _).m_price;
 
     public WeaponSprite GetWS(PlayerManager.Weapon w) => Array.Find(m_weaponSprite, entry => entry.m_weaponType == w) ?? new WeaponSprite();
+
+    protected override void OnCreated()
+    {
+        m_hatPrices = [.. World.Content.Records<HatItemCfg>().Select(hat => hat.m_price)];
+        m_items = [.. World.Content.Records<ShopItemCfg>()];
+        m_weaponSprite = [.. World.Content.Records<WeaponSprite>()];
+        m_boosterItems = [.. World.Content.Records<BoosterItemCfg>()];
+    }
 }
