@@ -1,0 +1,253 @@
+namespace Halvanes;
+
+/// <summary>Running, jumping, falling, dashing.</summary>
+public partial class Player
+{
+    private const float DASH_GROWTH = 250f;           // units per second, each second while the blow is live
+    private const float DASH_EDGE = 0.15f;            // units that a dash keeps from the end of its floor
+    private const float PUSH_SKILL_SPEED = 2.5f;      // times the running speed
+    private const float DIVE_DROP = 1.5f;             // down for each unit ahead
+    private const float KICK_HANG = 0.25f;            // seconds that a high kick hangs at its top
+    private const float AIR_JUMP = 0.15f;             // of a full jump's speed
+    private const float PREVIEW_JUMP = 0.9f;          // of a full jump, on a page
+
+    public int m_jumpCount = 2;               // the second one is made in the air
+    public float m_maxJumpHeight = 4f;        // units
+    public float m_timeToJumpApex = 0.4f;     // seconds
+    public float m_springHeight = 5f;         // units per second that a spring gives
+    public float m_moveSpeed = 6f;            // units per second; also the measure of the enemies' speeds
+
+    public Vector2 m_directionalInput;
+
+    private float m_gravity, m_maxJumpVelocity;
+    private Vector3 m_velocity, m_impulseVel;
+    private int m_jumpCounter;
+    private bool m_isOnGround, m_canAttackOnAir, m_moveButtonDown;
+    private Pointer? m_pointerData;           // the finger that last pressed a move button
+    private SceneObject? m_followTarget;      // a boss holds him
+
+    public Vector3 Vel { get => m_velocity; set => m_velocity = value; }
+    public Vector3 FollowTargetOffset { get; set; }
+    public bool CanAttackOnAir { get => m_canAttackOnAir; set => m_canAttackOnAir = value; }
+
+    private PlayerSkel.State State => m_skelHanlder.GetState();
+    private bool IsPushing => m_skelHanlder.IsPushAttack;
+    private bool IsInSkill => State is PlayerSkel.State.Skill or PlayerSkel.State.Skill2 or PlayerSkel.State.Skill3;
+
+    public float GetGravity() => m_gravity;
+    public bool IsOnGround() => m_isOnGround || m_controller.collisions.almostOnGround;
+    public bool IsRealOnGround() => m_controller.collisions.below;
+    public float GetDirection() => (float)m_skelHanlder.m_faceDir;
+    public void SetImpulse(Vector3 v) => m_impulseVel = v;
+    public void SetImpulseVel(Vector3 v) => m_impulseVel = v;
+    public void SetDirectionalInput(Vector2 input) => m_directionalInput = input;
+    public void PlayerRun() => m_skelHanlder.SetAnimation(PlayerSkel.State.Run, false);
+
+    public void ChangeDir(Entity.FaceDir dir)
+    {
+        Object.LocalScale = new Vector2((int)dir, 1f);
+        m_weapons?.ChangeDir(dir);
+        m_skelHanlder.m_faceDir = dir;
+        m_skelHanlder.m_attackPoint.UpdateBounds();
+    }
+
+    public void OnMoveLeftInputDown() => OnMoveInputDown(m_playerInput?.MoveLeftButton, Entity.FaceDir.Left);
+    public void OnMoveRightInputDown() => OnMoveInputDown(m_playerInput?.MoveRightButton, Entity.FaceDir.Right);
+    public void OnMoveLeftInputUp() => OnMoveInputUp(m_playerInput?.MoveRightButton);
+    public void OnMoveRightInputUp() => OnMoveInputUp(m_playerInput?.MoveLeftButton);
+
+    public void OnJumpInputDown()
+    {
+        if (!CanAction() || m_skelHanlder.IsInHoldState() || State == PlayerSkel.State.FollowingTarget || IsBusyWithSkill()) return;
+        bool grounded = m_controller.collisions.below || m_controller.collisions.almostOnGround;
+        if (grounded) m_jumpCounter = 0;
+        else if (m_jumpCounter >= m_jumpCount || !m_skelHanlder.ComboAvailable(ComboEnum.COMBO_HIGH_KICK)) return;
+        m_jumpCounter++;
+        float speed = m_maxJumpVelocity;
+        if (m_jumpCounter == 1)
+        {
+            SoundManager.PlaySoundEvent("event:/gameplay/player/PlayerJumpEffect");
+            Level.I?.m_effectHandler.GroundingEffect(Object.Position, null);
+        }
+        else
+        {
+            speed = Math.Clamp(MathF.Max(m_velocity.Y, 0f) + AIR_JUMP * m_maxJumpVelocity, 0f, m_maxJumpVelocity);
+        }
+        m_velocity.Y = speed * (UIComboPreviewVUZ.I is { m_isPreview: true } ? PREVIEW_JUMP : 1f);
+        m_skelHanlder.Jump(m_jumpCounter);
+    }
+
+    public void OnJumpInputUp() { }    // every jump has its full height
+
+    /// <summary>A boss holds him and carries him about.</summary>
+    public void SetFollowTarget(SceneObject target)
+    {
+        m_followTarget = target;
+        m_skelHanlder.SetAnimation(PlayerSkel.State.FollowingTarget, false);
+    }
+
+    public void UnFollowTarget(Vector3 impulseVel)
+    {
+        m_followTarget = null;
+        m_velocity = new Vector3(0f, impulseVel.Y, impulseVel.Z);
+        m_impulseVel.X = impulseVel.X;
+        m_skelHanlder.ClearState();
+    }
+
+    /// <summary>He never leaves the stretch between the camera's markers.</summary>
+    public void CheckMarkers()
+    {
+        if (!m_ingame || CameraFollow.I is not { } camera) return;
+        Vector3 place = Object.Position;
+        float x = place.X;
+        if (camera.GetBeginMarker() is { } begin && begin.Exists()) x = MathF.Max(x, begin.Position.X);
+        if (camera.GetEndMarker() is { } end && end.Exists()) x = MathF.Min(x, end.Position.X);
+        if (x != place.X) Object.Position = place with { X = x };
+    }
+
+    private void CalculateJump()
+    {
+        m_gravity = -2f * m_maxJumpHeight / (m_timeToJumpApex * m_timeToJumpApex);
+        m_maxJumpVelocity = MathF.Abs(m_gravity) * m_timeToJumpApex;
+    }
+
+    private void OnMoveInputDown(EventButton? button, Entity.FaceDir dir)
+    {
+        m_pointerData = button?.GetPointData();
+        if (!CanAction() || m_skelHanlder.IsInHoldState() || State == PlayerSkel.State.FollowingTarget || IsBusyWithSkill()) return;
+        ChangeDir(dir);
+        CountDoubleTap(dir);
+    }
+
+    /// <summary>A finger that slid from one button to the other holds both. Keys have no finger.</summary>
+    private void OnMoveInputUp(EventButton? other)
+    {
+        if (m_pointerData is not null && other?.GetPointData() == m_pointerData) other.OnFakeUp();
+        m_pointerData = null;
+    }
+
+    private bool IsBusyWithSkill() => m_skelHanlder.IsActivatingSkill() || IsInSkill || IsPushing;
+
+    /// <summary>A thumb that slides towards the other move button presses that one.</summary>
+    private void FollowThumb()
+    {
+        if (m_playerInput is not { MoveLeftButton: { } left, MoveRightButton: { } right })
+        {
+            m_moveButtonDown = false;
+            return;
+        }
+        m_moveButtonDown = left.IsDown() || right.IsDown();
+        if (!m_moveButtonDown || m_pointerData is null) return;
+        Vector2 thumb = World.Screen.ToCanvas(m_pointerData.Position);
+        float toLeft = DistanceTo(left), toRight = DistanceTo(right);
+        if (toLeft < toRight) Slide(right, left);
+        else if (toLeft > toRight) Slide(left, right);
+
+        float DistanceTo(EventButton button)
+        {
+            Vector3 place = button.Object.Position;
+            return (new Vector2(place.X, place.Y) - thumb).LengthSquared() + (button.IsDown() ? 1f : 0f);
+        }
+    }
+
+    private void Slide(EventButton from, EventButton to)
+    {
+        if (!to.IsDown())
+        {
+            to.OnFakeDown();
+            to.SetPointerData(m_pointerData);
+        }
+        if (from.IsDown()) from.OnFakeUp();
+    }
+
+    private void CalculateVelocity()
+    {
+        bool push = IsPushing;
+        PlayerSkel.State state = State;
+        if (!push && !IsInSkill && state is not (PlayerSkel.State.Attack or PlayerSkel.State.AttackRange
+            or PlayerSkel.State.AirAttack or PlayerSkel.State.HighKickAttack)) ReadMoveButtons();
+
+        bool grounded = IsOnGround();
+        float speed = 0f;
+        if (push || state is PlayerSkel.State.AttackRange or PlayerSkel.State.Skill2) speed = DashSpeed(state);
+        else if (CanAction()) speed = RunSpeed(state, grounded);
+
+        m_velocity.X = speed + m_impulseVel.X;
+        m_velocity.Y += m_gravity * Delta;
+        if (state == PlayerSkel.State.HighKickAttack && m_skelHanlder.GetStateTimer() < KICK_HANG) m_velocity.Y = MathF.Max(m_velocity.Y, 0f);
+        m_impulseVel.X *= grounded ? GameDef.GROUND_FRICTION : GameDef.AIR_FRICTION;    // per step
+    }
+
+    private void ReadMoveButtons()
+    {
+        m_directionalInput.X = 0f;
+        if (m_playerInput?.MoveLeftButton?.IsDown() == true) Turn(Entity.FaceDir.Left);
+        else if (m_playerInput?.MoveRightButton?.IsDown() == true) Turn(Entity.FaceDir.Right);
+
+        void Turn(Entity.FaceDir dir)
+        {
+            m_directionalInput.X = (int)dir;
+            if (m_skelHanlder.m_faceDir != dir && CanAction()) ChangeDir(dir);
+        }
+    }
+
+    private float RunSpeed(PlayerSkel.State state, bool grounded)
+    {
+        if (IsInSkill || m_skelHanlder.IsInHoldState()
+            || state is PlayerSkel.State.Attack or PlayerSkel.State.PreSkill or PlayerSkel.State.PreSkillLoop) return 0f;
+        float speed = m_directionalInput.X * m_moveSpeed;
+        if (state != PlayerSkel.State.AirAttack || grounded) return speed;
+        m_velocity = Vector3.Normalize(new Vector3(GetDirection(), -DIVE_DROP, 0f)) * m_skelHanlder.GetDesc().m_airAttackSpeed;
+        return speed + m_velocity.X;
+    }
+
+    private float DashSpeed(PlayerSkel.State state)
+    {
+        float speed = 0f;
+        if (state == PlayerSkel.State.Skill2) speed = GetDirection() * m_moveSpeed * PUSH_SKILL_SPEED;
+        else if (m_skelHanlder.IsAttackActived()) speed = m_velocity.X + Delta * DASH_GROWTH * GetDirection();
+
+        if (m_controller.collisions.MovedTiled is not { } floor) return speed;
+        Vector3 place = Object.Position;
+        float left = floor.GetLimitLeftPos().X + DASH_EDGE, right = floor.GetLimitRightPos().X - DASH_EDGE;
+        if (speed < 0f && place.X < left) return StopAt(left);
+        if (speed > 0f && place.X > right) return StopAt(right);
+        return speed;
+
+        float StopAt(float x)
+        {
+            Object.Position = place with { X = x };
+            return 0f;
+        }
+    }
+
+    private void BounceOnSpring()
+    {
+        if (!m_controller.collisions.fallingSpringPlatform) return;
+        m_skelHanlder.SetAnimation(PlayerSkel.State.PreJump, false);
+        m_skelHanlder.ResetCombo();
+        m_velocity = m_velocity with { X = 0f, Y = m_springHeight };
+        m_impulseVel = default;
+    }
+
+    private void Land()
+    {
+        ref CollisionInfo touched = ref m_controller.collisions;
+        if (m_isOnGround || !touched.almostOnGround || touched.hitTrap || touched.hitThoughTrap || touched.fallingSpringPlatform) return;
+        m_canAttackOnAir = true;
+        if (m_skelHanlder.IsAirAttacking())
+        {
+            CameraFollow.I?.Shake(1f);
+            if (m_skelHanlder.ComboAvailable(ComboEnum.COMBO_AIR) && m_skelHanlder.GetComboLevelForAnim(ComboEnum.COMBO_AIR) == 2)
+            {
+                ExplosionAt("RangeBulletEx", m_skelHanlder.Object.Position)?.SetPlayerOwned(true);
+                SoundManager.PlaySoundEvent("event:/gameplay/Effect/ElectricBlast");
+            }
+        }
+        m_skelHanlder.Grounding();
+    }
+
+    /// <summary>In a level its own handler keeps the blast; on a page the hero does.</summary>
+    private DamageExplosion? ExplosionAt(string name, Vector3 place) =>
+        Level.I is { } level ? level.m_shootHandler.ExplosionAt(place, name) : m_effHandler.ExplosionAt(place, name);
+}

@@ -1,0 +1,127 @@
+namespace Halvanes;
+
+/// <summary>Hands keys and on-screen buttons on to the hero. A key also presses its button, so that both look the same.</summary>
+public class PlayerInput : Component
+{
+    private static readonly Key[] KEYS = [Key.Left, Key.Right, Key.Up, Key.Space, Key.Down];
+
+    public EventButton? m_moveLeftButton, m_moveRightButton, m_attackButton, m_jumpButton, m_pickupButton;
+
+    private Player m_player = null!;
+    private Vector2 m_directionalInput, m_lastDirectionalInput = Vector2.UnitX;
+
+    public EventButton? MoveLeftButton => m_moveLeftButton;
+    public EventButton? MoveRightButton => m_moveRightButton;
+    public EventButton? AttackButton => m_attackButton;
+    public EventButton? JumpButton => m_jumpButton;
+    public EventButton? PickupButton => m_pickupButton;
+
+    protected override void OnCreated()
+    {
+        m_player = Object.Get<Player>()!;
+        m_player.SetPlayerInput(this);
+        foreach (EventButton? button in Buttons())
+            if (button is not null) button.m_playerInput = this;
+    }
+
+    protected override void OnFrame()
+    {
+        foreach (Key key in KEYS)
+        {
+            if (World.Input.WentDown(key) && IsAllowed(key)) OnKeyDown(key);
+            if (World.Input.WentUp(key)) OnKeyUp(key);
+        }
+        m_player.SetDirectionalInput(m_directionalInput);
+    }
+
+    public void OnMoveLeftInputDown() => MoveDown(-1f);
+    public void OnMoveRightInputDown() => MoveDown(1f);
+
+    public void OnMoveLeftInputUp()
+    {
+        m_directionalInput.X = 0f;
+        m_player.OnMoveLeftInputUp();
+    }
+
+    public void OnMoveRightInputUp()
+    {
+        m_directionalInput.X = 0f;
+        m_player.OnMoveRightInputUp();
+    }
+
+    public void OnJumpInputDown() => m_player.OnJumpInputDown();
+    public void OnJumpInputUp() => m_player.OnJumpInputUp();
+    public void OnAttackInputDown() => m_player.OnAttackInputDown();
+    public void OnAttackInputUp() => m_player.OnAttackInputUp();
+    public void OnSkillInputDown() => m_player.OnSkillInputDown();
+    public void OnSkillInputUp() { }
+
+    public void OnKeyDown(Key key)
+    {
+        ButtonOf(key)?.OnFakeDown();
+        switch (key)
+        {
+            case Key.Left: OnMoveLeftInputDown(); break;
+            case Key.Right: OnMoveRightInputDown(); break;
+            case Key.Up: OnJumpInputDown(); break;
+            case Key.Space: OnAttackInputDown(); break;
+            case Key.Down: OnSkillInputDown(); break;
+        }
+        m_player.SetDirectionalInput(m_directionalInput);
+    }
+
+    public void OnKeyUp(Key key)
+    {
+        ButtonOf(key)?.OnFakeUp();
+        switch (key)
+        {
+            case Key.Left: OnMoveLeftInputUp(); break;
+            case Key.Right: OnMoveRightInputUp(); break;
+            case Key.Up: OnJumpInputUp(); break;
+            case Key.Space: OnAttackInputUp(); break;
+        }
+    }
+
+    public bool IsMoveButtonDown() => m_moveLeftButton?.IsDown() == true || m_moveRightButton?.IsDown() == true;
+
+    public void DisableAllButtons(EventButton? exceptBtn)
+    {
+        foreach (EventButton? button in Buttons())
+            if (button != exceptBtn) button?.DisableButton();
+        exceptBtn?.EnableButton();
+    }
+
+    public void EnableAllButtons()
+    {
+        foreach (EventButton? button in Buttons()) button?.EnableButton();
+    }
+
+    /// <summary>The hero is not told.</summary>
+    public void ResetAllButtons()
+    {
+        foreach (EventButton? button in Buttons()) button?.OnFakeUp();
+    }
+
+    /// <summary>A key does what its button may: nothing in a pause, nothing while a lesson is about another one.</summary>
+    private bool IsAllowed(Key key) => Level.I is not { m_paused: true } && ButtonOf(key) is not { m_button.Interactable: false };
+
+    private EventButton? ButtonOf(Key key) => key switch
+    {
+        Key.Left => m_moveLeftButton,
+        Key.Right => m_moveRightButton,
+        Key.Up => m_jumpButton,
+        Key.Space => m_attackButton,
+        Key.Down => m_pickupButton,
+        _ => null,
+    };
+
+    private ReadOnlySpan<EventButton?> Buttons() => (EventButton?[])[m_attackButton, m_jumpButton, m_pickupButton, m_moveLeftButton, m_moveRightButton];
+
+    private void MoveDown(float x)
+    {
+        m_directionalInput.X = x;
+        m_lastDirectionalInput = m_directionalInput;
+        if (x < 0f) m_player.OnMoveLeftInputDown();
+        else m_player.OnMoveRightInputDown();
+    }
+}

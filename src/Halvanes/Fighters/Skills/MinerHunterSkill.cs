@@ -1,0 +1,4 @@
+namespace Halvanes;
+
+/// <summary>The drone fights.</summary>
+public sealed class MinerHunterSkill : SupportSkill;

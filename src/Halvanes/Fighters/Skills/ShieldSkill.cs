@@ -1,0 +1,4 @@
+namespace Halvanes;
+
+/// <summary>Nothing hits the hero.</summary>
+public sealed class ShieldSkill : SupportSkill;

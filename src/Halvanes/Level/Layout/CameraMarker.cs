@@ -1,0 +1,15 @@
+namespace Halvanes;
+
+/// <summary>A place where something begins, ends or happens.</summary>
+public class CameraMarker : Component
+{
+    public enum PointType
+    {
+        None = -1, Begin, End, CheckPoint, PlayerPosition, Story, Tutorial, ExtraLevel, Fight, ShowFeature, Outro, FightWave,
+    }
+
+    public PointType point = PointType.None;
+    public string m_storyName = "";
+
+    public bool IsType(PointType t) => point == t;
+}

@@ -1,0 +1,7 @@
+namespace Halvanes;
+
+/// <summary>A platform that bullets break.</summary>
+public class BrokenPlatform : Component
+{
+    public void Broken() { }
+}

@@ -1,0 +1,4 @@
+namespace Halvanes;
+
+/// <summary>The run stands still.</summary>
+public class UIPausePage : UIPage;

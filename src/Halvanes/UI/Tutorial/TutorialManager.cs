@@ -1,0 +1,14 @@
+namespace Halvanes;
+
+/// <summary>Directs lessons, speeches and picture stories.</summary>
+public partial class TutorialManager : Singleton<TutorialManager>
+{
+    public bool m_isShow, m_isFinish;
+
+    public bool IsShowing() => false;
+    public bool IsShowingButtonTUT() => false;
+    public void ShowTutBtnPress(TutorialButtonHandler.TutPressButton tutorial) { }
+    public IEnumerator<Wait> TutorialSpeech(TutorialSpeech speeches, int flag) { yield break; }
+    public static TUTScene? GetTUTScene(string? tutName) => null;
+    public void ShowImageStory(TUTScene? s) { }
+}
