@@ -25,11 +25,11 @@ public sealed class CharacterResource : Component
         if (hat.m_coinChancePercentage != 0f) return theLocalizer.Format("MENU_INCREASE_COIN_DROP", hat.m_coinChancePercentage);
         if (hat.m_supportPercentage != 0f)
         {
-            return theLocalizer.Format("MENU_INCREASE_AMMOR_SUPPORT", hat.m_supportPercentage, MissionDesc.GetHelperIcon(TypeOf(hat.m_support)));
+            return theLocalizer.Format("MENU_INCREASE_AMMOR_SUPPORT", hat.m_supportPercentage, MissionDesc.GetHelperIcon(Player.GetSupportTypeFromSupport(hat.m_support)));
         }
         if (hat.m_weaponPercentage != 0f)
         {
-            return theLocalizer.Format("MENU_INCREASE_AMMOR_WEAPON", hat.m_weaponPercentage, MissionDesc.GetWeaponIcon(TypeOf(hat.m_weapon)));
+            return theLocalizer.Format("MENU_INCREASE_AMMOR_WEAPON", hat.m_weaponPercentage, MissionDesc.GetWeaponIcon(Player.GetWeaponTypeFromWeapon(hat.m_weapon)));
         }
         return theLocalizer.GetText("MENU_NO_INCREASE");
     }
@@ -41,20 +41,4 @@ public sealed class CharacterResource : Component
     }
 
     private bool IsHat(int index) => index >= 0 && index < m_hatCfgs.Length;
-
-    private static SupportType TypeOf(PlayerManager.Skill skill) => skill switch
-    {
-        PlayerManager.Skill.StopTimer => SupportType.Timer,
-        PlayerManager.Skill.Shield => SupportType.Shield,
-        _ => SupportType.Miner,
-    };
-
-    private static WeaponType TypeOf(PlayerManager.Weapon weapon) => weapon switch
-    {
-        PlayerManager.Weapon.MachineGun => WeaponType.MachineGun,
-        PlayerManager.Weapon.Pickaxe => WeaponType.Axe,
-        PlayerManager.Weapon.Disc => WeaponType.Disc,
-        PlayerManager.Weapon.Rocket => WeaponType.Rocket,
-        _ => WeaponType.MatrixBomb,
-    };
 }

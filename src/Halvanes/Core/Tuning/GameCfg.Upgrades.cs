@@ -21,6 +21,13 @@ public sealed partial class GameCfg
         return !combo.IsMaxLevel(level) && combo.GetPrice(level + 1) <= UserStorageHandler.Instance.GetCoins();
     }
 
+    private static bool Focus(int combo)
+    {
+        if (combo < 0) return false;
+        if (UIMapOverlayPage.I is { } page) page.m_indexForcus = combo;
+        return true;
+    }
+
     private static int FirstUpgrade(int below)
     {
         for (int i = 0; i < below; i++)
