@@ -15,6 +15,12 @@ internal sealed class EffectVoice(SoundEffectInstance instance) : IVoice
         else if (!paused && instance.State == SoundState.Paused) instance.Resume();
     }
 
+    /// <summary>A short one may end.</summary>
+    public void Hush()
+    {
+        if (instance.IsLooped) Set(0f, paused: true);
+    }
+
     public void Stop()
     {
         if (!instance.IsDisposed) instance.Dispose();

@@ -24,7 +24,7 @@ internal sealed class MusicVoice(Recording recording, float volume) : IVoice, ID
     private volatile bool m_isAtEnd;
 
     private bool m_isPaused;
-    private bool m_isStopped;
+    private volatile bool m_isStopped;
 
     public void Set(float volume, bool paused)
     {

@@ -44,6 +44,13 @@ internal sealed class Speaker : IDisposable
         }
     }
 
+    /// <summary>Until the game's next step: whatever would go on for long waits.</summary>
+    public void Hush()
+    {
+        foreach (MusicVoice voice in m_music) voice.Set(0f, paused: true);
+        foreach (EffectVoice voice in m_playing) voice.Hush();
+    }
+
     public void Dispose()
     {
         foreach (EffectVoice voice in m_playing) voice.Stop();
