@@ -32,5 +32,6 @@ public class MissionSaveData
     {
         Repair.Fill(ref m_desc, SLOTS);
         if (Array.Exists(m_desc, slot => slot is null or { TYPE: Mission.TYPE.PLAY_X_GAMES, VALUE: 0f })) Reset();
+        if (Array.Exists(m_desc, slot => slot.IsFinished)) MissionHandler.HAVE_MISSION_COMPLETE = true;
     }
 }

@@ -75,9 +75,13 @@ public class KeySaveData : SavedTimer
             m_videoAdsCount = 0;
         }
         UserStorageHandler.Instance.Save();
+        KVOAdsHandler.Instance.RequestRewaredVideo();
     }
 
     private static void NoteAdded(int keys, string reason)
     {
+        string added = AK.GetString(AK.ADD, AK.KEYS);
+        HAnalytics.LogEvent(AK.CURRENCY, HAnalytics.GetParameter(added, keys));
+        HAnalytics.LogEvent(AK.GetString(AK.CURRENCY, added), HAnalytics.GetParameter(reason, keys));
     }
 }

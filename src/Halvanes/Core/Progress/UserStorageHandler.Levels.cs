@@ -56,10 +56,25 @@ public sealed partial class UserStorageHandler
     public void SetLevelFinised(LevelInfo info)
     {
         LevelSaveInfo level = GetLevelOrCreateNew(info);
+        string name = info.GetLevelNameID();
+        if (level.m_finishedCount == 0)
+        {
+            MapHandler.NEW_UNLOCK = true;
+            HAnalytics.LogEvent(AK.LAST_LEVEL_FINISHED, HAnalytics.GetParameter(name, ""));
+        }
         level.m_finishedCount++;
-        if (GetLastLevel(info) is { m_id: LAST_LEVEL }) GetMap(info, true)!.m_finised = true;
+        HAnalytics.LogEvent(name, HAnalytics.GetParameter(AK.LEVEL_FINISHED, level.m_finishedCount));
+        HAnalytics.LogEvent(AK.LEVEL_FINISHED, HAnalytics.GetParameter(name, level.m_finishedCount));
+        if (GetLastLevel(info) is { m_id: LAST_LEVEL }) FinishMap(info);
         GetCheckPointData().ResetCheckPoint();
         Changed(true);
+    }
+
+    private void FinishMap(LevelInfo info)
+    {
+        MapSaveData map = GetMap(info, true)!;
+        if (!map.m_finised) HAnalytics.LogEvent(AK.MAP_FINISHED, HAnalytics.GetParameter(AK.MAP, $"{info.m_mapID + 1:D3}"));
+        map.m_finised = true;
     }
 
     /// <summary>Beginners see none: they start with the fourth level.</summary>
@@ -112,5 +127,7 @@ public sealed partial class UserStorageHandler
         GetLevelOrCreateNew(info).m_diamondGot = true;
         SetDiamondOwned(info.m_mapID);
         Changed(true);
+        HAnalytics.LogEvent(AK.DIAMOND, HAnalytics.GetParameter(AK.GOT, info.m_mapID));
+        HAnalytics.LogEvent(AK.DIAMOND, HAnalytics.GetParameter(AK.COUNT, GetDiamondCount()));
     }
 }

@@ -14,8 +14,10 @@ public sealed partial class UserStorageHandler
 
     public void RemoveCoins(uint uCoins, bool bSave)
     {
+        HAnalytics.LogEvent(AK.CURRENCY, HAnalytics.GetParameter(AK.GetString(AK.SPEND, AK.COINS), (float)uCoins));
         uint taken = Math.Min(uCoins, Player.m_uCoins);
         Player.m_uCoins -= taken;
+        MissionHandler.I.OnSpendCoins((int)Math.Min(taken, int.MaxValue));
         Changed(bSave);
     }
 
@@ -29,6 +31,7 @@ public sealed partial class UserStorageHandler
 
     public void RemoveKeys(uint uKeys, bool bSave)
     {
+        HAnalytics.LogEvent(AK.CURRENCY, HAnalytics.GetParameter(AK.GetString(AK.SPEND, AK.KEYS), (float)uKeys));
         GetKeyData().RemoveKeys(uKeys);
         Changed(bSave);
     }
@@ -45,6 +48,7 @@ public sealed partial class UserStorageHandler
     public void SetCurrentCharacter(int index)
     {
         if (index == Player.m_currCharacter) return;
+        MissionHandler.I.OnChangeCharacter(1);
         Player.m_currCharacter = index;
         Save();
     }
@@ -68,21 +72,24 @@ public sealed partial class UserStorageHandler
 
     public void IncreaseSkillLevel(int index)
     {
-        Player.m_skillLevels[index]++;
-        Save();
+        NoteUpgrade(AK.SKILL, PlayerManager.GetSkillIDName(index), ++Player.m_skillLevels[index]);
     }
 
     public void IncreaseWeaponSkillLevel(int index)
     {
-        Player.m_weaponLevels[index]++;
-        Save();
+        NoteUpgrade(AK.WEAPON, PlayerManager.GetBulletIDName(index), ++Player.m_weaponLevels[index]);
     }
 
     /// <summary>A locked one is unlocked.</summary>
     public void IncreaseComboLevel(int index)
     {
-        Character.m_comboLvl[index]++;
+        NoteUpgrade($"{AK.COMBO}_{PlayerManager.GetCurrCharacter()}", PlayerManager.GetComboIDName(index), ++Character.m_comboLvl[index]);
+    }
+
+    private void NoteUpgrade(string kind, string name, int level)
+    {
         Save();
+        HAnalytics.LogEvent(AK.GetString(AK.PLAYER, AK.UPGRADE, kind), HAnalytics.GetParameter(name, level));
     }
 
     private static bool IsMarked(bool[] table, int index) => index >= 0 && index < table.Length && table[index];

@@ -8,7 +8,7 @@ public sealed class CharacterResource : Component
     public HatItemCfg m_default = new();
     public Sprite? m_avata;
     public HatItemCfg[] m_hatCfgs = [];
-    public Vector3 m_uiHatScale = Vector3.One;
+    public Vector3 m_uiHatScale = Vector3.One;    // of the hat on the face, in menus
     public Vector2 m_uiHatOffset;
 
     /// <summary>The hat that is worn: all bonuses come from it.</summary>
@@ -16,6 +16,29 @@ public sealed class CharacterResource : Component
 
     public Sprite? GetHatIcon(int index) => IsHat(index) ? m_hatCfgs[index].m_icon : null;
     public HatItemCfg GetHat(int index) => IsHat(index) ? m_hatCfgs[index] : m_default;
+
+    /// <summary>What the hat does, in a line.</summary>
+    public string GetDesc(int index)
+    {
+        HatItemCfg hat = m_hatCfgs[index];
+        if (hat.m_baseDamagePercentage != 0f) return theLocalizer.Format("MENU_INCREASE_BASE_DAMAGE", hat.m_baseDamagePercentage);
+        if (hat.m_coinChancePercentage != 0f) return theLocalizer.Format("MENU_INCREASE_COIN_DROP", hat.m_coinChancePercentage);
+        if (hat.m_supportPercentage != 0f)
+        {
+            return theLocalizer.Format("MENU_INCREASE_AMMOR_SUPPORT", hat.m_supportPercentage, MissionDesc.GetHelperIcon(Player.GetSupportTypeFromSupport(hat.m_support)));
+        }
+        if (hat.m_weaponPercentage != 0f)
+        {
+            return theLocalizer.Format("MENU_INCREASE_AMMOR_WEAPON", hat.m_weaponPercentage, MissionDesc.GetWeaponIcon(Player.GetWeaponTypeFromWeapon(hat.m_weapon)));
+        }
+        return theLocalizer.GetText("MENU_NO_INCREASE");
+    }
+
+    /// <summary>All heroes have the same hats, unless content gives one his own.</summary>
+    protected override void OnCreated()
+    {
+        if (m_hatCfgs.Length == 0) m_hatCfgs = [.. World.Content.Records<HatItemCfg>()];
+    }
 
     private bool IsHat(int index) => index >= 0 && index < m_hatCfgs.Length;
 }

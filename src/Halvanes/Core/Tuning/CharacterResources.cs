@@ -8,11 +8,24 @@ public sealed class CharacterResources : Component
     private static readonly PerWorld<CharacterResources?> s_i = new();
 
     public CharacterResource[] m_resources = [];    // by Character
-    public Sprite[] m_avatas = new Sprite[4];
+    public Sprite[] m_avatas = [];
+
+    private int m_currCharacter = -1;               // whose hat counts
 
     public static CharacterResources? I { get => s_i.Value; private set => s_i.Value = value; }
 
     public CharacterResource GetCurrResource() => m_resources[UserStorageHandler.Instance.GetPlayerData().m_currCharacter];
 
     protected override void OnCreated() => I = this;
+
+    protected override void OnFrame()
+    {
+        int character = UserStorageHandler.Instance.GetPlayerData().m_currCharacter;
+        if (character == m_currCharacter) return;
+        m_currCharacter = character;
+        TakeHat();
+    }
+
+    /// <summary>From now on the bonuses of the hat that is worn count.</summary>
+    public void TakeHat() => CharacterResource.CurrHat = GetCurrResource().GetHat(UserStorageHandler.Instance.GetCurrentHat());
 }

@@ -6,10 +6,9 @@ public sealed partial class GameCfg : Component
     private static readonly PerWorld<GameCfg?> instance = new();
 
     public TrapCfg m_trapCfg = new();
-    public SkillSettings[] m_skillSettings = [];     // by PlayerManager.Skill
-    public SkillSettings[] m_weaponSettings = [];    // by PlayerManager.Weapon
-    public SkillSettings[] m_attackSettings = [];    // by PlayerManager.AttackPart
-    public SkillSettings[] ComboSettings = [];       // by ComboEnum
+    public SkillSettings[] m_skillSettings = [];     // by PlayerManager.Skill: seconds
+    public SkillSettings[] m_weaponSettings = [];    // by PlayerManager.Weapon: shots
+    public SkillSettings[] ComboSettings = [];       // by ComboEnum: damage
     public GunDesc[] m_gunDescs = [];
     public ShopItemDesc m_shopCfgs = null!;
 
@@ -22,27 +21,47 @@ public sealed partial class GameCfg : Component
 
     public SkillSettings SkillSettings(int index) => m_skillSettings[index];
     public SkillSettings WeaponSettings(int index) => m_weaponSettings[index];
-    public SkillSettings AttackSettings(int index) => m_attackSettings[index];
 
     /// <param name="name">Of its bullet.</param>
-    public GunDesc? GetGunByName(string name) => Array.Find(m_gunDescs, gun => gun.m_bulletName == name);
-
-    /// <summary>Some combo can be raised now.</summary>
-    public static bool CanUpgradePlayer() => FindUpgrade((int)ComboEnum.COUNT) >= 0;
-
-    public static bool CanUpgradeCombo(int comboIndex)
+    public GunDesc? GetGunByName(string name)
     {
-        int level = UserStorageHandler.Instance.GetComboLevel(comboIndex);
-        SkillSettings combo = I!.ComboSettings[comboIndex];
-        return !combo.IsMaxLevel(level) && combo.GetPrice(level + 1) <= UserStorageHandler.Instance.GetCoins();
+        foreach (GunDesc gun in m_gunDescs)
+        {
+            if (gun.m_bulletName == name) return gun;
+        }
+        return null;
     }
 
-    private static int FindUpgrade(int below)
+    protected override void OnCreated()
     {
-        for (int i = 0; i < below; i++)
+        if (I is { } first && first != this)
         {
-            if (CanUpgradeCombo(i)) return i;
+            World.Destroy(Object);
+            return;
         }
-        return -1;
+        I = this;
+        Object.Keep();
+        m_shopCfgs = Object.Get<ShopItemDesc>()!;
+        m_skillSettings = Settings<PlayerManager.Skill>((int)PlayerManager.Skill.Count);
+        m_weaponSettings = Settings<PlayerManager.Weapon>((int)PlayerManager.Weapon.Count);
+        ComboSettings = Settings<ComboEnum>((int)ComboEnum.COUNT);
+        m_gunDescs = [.. World.Content.Records<GunDesc>()];
+    }
+
+    /// <summary>Each record is named after what it is for.</summary>
+    private SkillSettings[] Settings<T>(int count) where T : struct, Enum
+    {
+        SkillSettings[] settings = new SkillSettings[count];
+        for (int i = 0; i < count; i++)
+        {
+            string name = Enum.GetName((T)(object)i)!;
+            if (World.Content.Record<SkillSettings>(name) is { } known) settings[i] = known;
+            else
+            {
+                World.Report($"content/tuning has no SkillSettings \"{name}\"");
+                settings[i] = new SkillSettings { Name = name };
+            }
+        }
+        return settings;
     }
 }

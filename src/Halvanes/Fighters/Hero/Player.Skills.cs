@@ -9,7 +9,7 @@ public partial class Player
 
     private readonly Skill[] m_skills = new Skill[(int)PlayerManager.Skill.Count];
     private readonly WeaponSkill[] m_weaponSkills = new WeaponSkill[(int)PlayerManager.Weapon.Count];
-    private readonly List<WeaponSkill> m_activedWeaponList = [];    // the last one is in his hand
+    public readonly List<WeaponSkill> m_activedWeaponList = [];    // the last one is in his hand
     private readonly EntityStat m_weaponStat = new();
     private GunDesc? m_currGunDesc;
     private WeaponSkill? m_firing;    // while the button is held

@@ -1,0 +1,24 @@
+namespace Halvanes;
+
+/// <summary>Brings up all that lives as long as the game. Any scene may hold one: what is there already stays.</summary>
+public sealed class GameLoader : Component
+{
+    public Template? m_uiPrefab;         // all pages
+    public Template? m_gameCfgPrefab;    // the game's numbers
+    public Template? m_coinDropUI;       // the shower of coins
+
+    /// <summary>In this order: each may ask those before it.</summary>
+    protected override void OnCreated()
+    {
+        if (!GameCfg.I.Exists()) m_gameCfgPrefab?.Create();
+        if (!UICoinDropPage.I.Exists()) m_coinDropUI?.Create().Keep();
+        TutorialManager.Initialize();
+        KVOAdsHandler.Initialize();
+        UserStorageHandler.Initialize();
+        theLocalizer.Initialize();
+        if (!UIHandler.I.Exists()) m_uiPrefab?.Create();
+        MusicManager.Initialize();
+        SoundManager.Initialize();
+        CharacterResources.I?.TakeHat();
+    }
+}

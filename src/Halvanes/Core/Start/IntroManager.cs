@@ -1,0 +1,64 @@
+namespace Halvanes;
+
+/// <summary>Tells the story, lets the player choose a hero, and sends him into his first level.</summary>
+public sealed class IntroManager : Component
+{
+    private const string STORY = "storys";
+    private const float SKIP_SPEED = 15f;    // the story isn't cut, it rushes by
+    private const float FADE_SPEED = 2f;
+
+    private static readonly PerWorld<bool> s_skipped = new();
+
+    public SkelHelper m_skel = null!;
+    public SceneObject m_skipButton = null!;
+
+    private bool m_loadSceneActived;    // the next scene is on its way
+
+    /// <summary>The story is rushing by: nobody types aloud.</summary>
+    public static bool m_skipped { get => s_skipped.Value; private set => s_skipped.Value = value; }
+
+    public void OnSkipButtonClicked()
+    {
+        m_skipped = true;
+        m_skel.GetSkel().TimeScale = SKIP_SPEED;
+        m_skipButton.SetActive(false);
+        UIHandler.I?.GetMenu<UITutorialPage>()?.StopTypingSound();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        MusicManager.Instance.SwitchMusic("event:/gameplay/Music/MusicBoss");
+        FadeOutScreen.ResetMe(1f, -1);
+        m_skel.SetAnimation(0, STORY, false);
+        m_skipped = false;
+        m_skipButton.SetActive(true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_loadSceneActived || m_skel.IsAnimationRunning) return;
+        m_skipButton.SetActive(false);
+
+        UserStorageHandler store = UserStorageHandler.Instance;
+        UISelectCharacterPage? choice = UIHandler.I?.GetMenu<UISelectCharacterPage>();
+        if (choice.Exists() && store.GetPlayerData().m_choiceCharacter)
+        {
+            UIHandler.I!.GotoMenu(typeof(UISelectCharacterPage));
+            store.GetPlayerData().m_choiceCharacter = false;
+            store.Save();
+            return;
+        }
+        if (choice.Exists() && choice.IsEnabled()) return;
+
+        m_loadSceneActived = true;
+        if (store.GetRunAppNumber() > 1)
+        {
+            FadeOutScreen.LoadSceneAsync(nameof(SceneEnum.HomeScene), FADE_SPEED);
+            return;
+        }
+        LoadDataForLevel.m_levelSelected = new LevelInfo();    // the tutorial
+        FadeOutScreen.LoadSceneAsync(nameof(SceneEnum.LoadLevelMap01Scene), FADE_SPEED);
+    }
+
+    protected override void OnDestroyed() => m_skipped = false;
+}

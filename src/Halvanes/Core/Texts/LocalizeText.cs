@@ -1,0 +1,17 @@
+namespace Halvanes;
+
+/// <summary>A label that holds the id of its text.</summary>
+public sealed class LocalizeText : Label
+{
+    public bool DoNotLocalize;
+
+    private string m_sOrgText = "";    // the id
+
+    public void UpdateText()
+    {
+        if (!DoNotLocalize) Text = theLocalizer.GetText(m_sOrgText);
+    }
+
+    protected override void OnCreated() => m_sOrgText = Text;
+    protected override void OnActivated() => UpdateText();
+}

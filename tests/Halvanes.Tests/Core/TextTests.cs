@@ -1,0 +1,44 @@
+namespace Halvanes.Tests;
+
+public sealed class TextTests
+{
+    [Test]
+    public void TheTablesAreThereAndLaterTextsWin()
+    {
+        using HeadlessGame game = new();
+        Assert.That(theLocalizer.GetText("MB_YES"), Is.Not.Empty);
+        Assert.That(theLocalizer.GetText("TIP_001"), Is.Not.Empty);
+        Assert.That(theLocalizer.GetText("NOBODY_WROTE_THIS"), Is.Empty);
+
+        theLocalizer.Instance.AddText("MB_YES", "one\\ntwo");
+        Assert.That(theLocalizer.GetText("MB_YES"), Is.EqualTo("one\ntwo"));
+    }
+
+    [Test]
+    public void AWrongPlaceInATextStopsNothing()
+    {
+        using HeadlessGame game = new() { ExpectsProblems = true };
+        theLocalizer.Instance.AddText("PRICE", "{0} of {1} coins");
+        Assert.That(theLocalizer.Format("PRICE", 3, 4.5f), Is.EqualTo("3 of 4.5 coins"));
+        Assert.That(theLocalizer.Format("PRICE", 3), Is.EqualTo("{0} of {1} coins"));
+        Assert.That(game.Problems, Has.Count.EqualTo(1));
+    }
+
+    [Test]
+    public void LabelsHoldIdsAndShowTexts()
+    {
+        using HeadlessGame game = new();
+        SceneObject yes = game.World.Create("yes");
+        yes.SetActive(false);
+        Label label = yes.Add<Label>();
+        label.Text = "MB_YES";
+        yes.Add<RichTextLocalize>();
+        yes.SetActive(true);
+        string shown = theLocalizer.GetText("MB_YES");
+        Assert.That(label.Text, Is.EqualTo(shown));
+        label.Text = "changed";
+        yes.SetActive(false);
+        yes.SetActive(true);
+        Assert.That(label.Text, Is.EqualTo(shown));
+    }
+}
