@@ -1,0 +1,53 @@
+namespace Halvanes.Tests;
+
+public sealed class PrefsTests
+{
+    private HeadlessGame m_game = null!;
+
+    private string File => Path.Combine(m_game.World.Devices.DataFolder, "settings.txt");
+
+    [SetUp]
+    public void OpenGame() => m_game = new HeadlessGame();
+
+    [TearDown]
+    public void CloseGame() => m_game.Dispose();
+
+    [Test]
+    public void WhatIsSavedIsThereAtTheNextStart()
+    {
+        Prefs prefs = m_game.World.Prefs;
+        prefs.Set("music", 0);
+        prefs.Set("volume", -0.1f);
+        prefs.Set("a=b\n", "50 % = \u00e9\r\n");
+        prefs.Save();
+        prefs.Set("unsaved", 1);
+
+        using World next = new(GameSetup.Create(), m_game);
+        Assert.That(next.Prefs.Int("music", 1), Is.Zero);
+        Assert.That(next.Prefs.Float("volume"), Is.EqualTo(-0.1f));
+        Assert.That(next.Prefs.Text("a=b\n"), Is.EqualTo("50 % = \u00e9\r\n"));
+        Assert.That(next.Prefs.Int("unsaved", 7), Is.EqualTo(7));
+        Assert.That(next.Prefs.Int("volume", 7), Is.EqualTo(7));
+    }
+
+    [Test]
+    public void ADamagedFileIsKeptAsideAndTold()
+    {
+        System.IO.File.WriteAllText(File, "music=0\n\0\0\0\0");
+        Assert.That(m_game.World.Prefs.Int("music", 1), Is.EqualTo(1));
+        Assert.That(m_game.Problems, Has.One.Contains("settings.txt.bad"));
+        m_game.World.Prefs.Save();
+        Assert.That(System.IO.File.ReadAllText(File + ".bad"), Does.StartWith("music=0"));
+    }
+
+    [Test]
+    public void WhereNothingCanBeWrittenTheGameGoesOnAndSaysSoOnce()
+    {
+        Directory.CreateDirectory(File + ".new");    // in the way
+        m_game.World.Prefs.Set("music", 0);
+        m_game.World.Prefs.Save();
+        m_game.World.Prefs.Save();
+        Assert.That(m_game.World.Prefs.Int("music", 1), Is.Zero);
+        Assert.That(m_game.Problems, Has.One.Contains("not saved"));
+    }
+}
