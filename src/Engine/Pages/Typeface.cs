@@ -12,8 +12,8 @@ internal sealed class Typeface(World world)
     /// <param name="pixels">How large they are on the screen.</param>
     public Letters? Find(bool bold, bool outline, float pixels)
     {
-        int size = Array.Find(SIZES, size => size >= pixels * ENOUGH);
-        if (size == 0) size = SIZES[^1];
+        int size = SIZES[^1];
+        for (int i = SIZES.Length - 2; i >= 0 && SIZES[i] >= pixels * ENOUGH; i--) size = SIZES[i];
         if (m_letters.TryGetValue((bold, outline, size), out Letters? known)) return known;
         return m_letters[(bold, outline, size)] = Read($"{(bold ? "bold" : "regular")}-{size}{(outline ? "-outline" : "")}", size);
     }
