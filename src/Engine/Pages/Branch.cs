@@ -15,6 +15,13 @@ internal readonly record struct Branch(float Alpha, bool TakesTouches, Bounds? C
         return branch;
     }
 
+    /// <summary>The same, with the object's own group.</summary>
+    public static Branch Around(SceneObject target)
+    {
+        Branch above = Above(target);
+        return target.Get<Group>() is { IsOn: true } group ? above.Below(group) : above;
+    }
+
     public Branch Below(Group group) =>
         this with { Alpha = Alpha * Math.Clamp(group.Alpha, 0f, 1f), TakesTouches = TakesTouches && group.TakesTouches };
 }
