@@ -1,0 +1,108 @@
+using System.Collections.Concurrent;
+using Microsoft.Xna.Framework.Audio;
+using NVorbis;
+
+namespace Halvanes.Desktop;
+
+/// <summary>A piece of music: decoded ahead on another thread, looped to the sample.</summary>
+internal sealed class MusicVoice(Recording recording, float volume) : IVoice, IDisposable
+{
+    private const int CHANNELS = 2;
+    private const int SAMPLES = Recording.RATE / 10 * CHANNELS;    // of a block: a tenth of a second
+    private const int BLOCKS_AHEAD = 15;
+    private const int WORTH_DECODING = 5;    // blocks
+
+    private readonly DynamicSoundEffectInstance m_instance = new(Recording.RATE, AudioChannels.Stereo) { Volume = volume };
+    private readonly ConcurrentQueue<byte[]> m_ready = [];
+    private readonly ConcurrentQueue<byte[]> m_spare = [];
+    private readonly float[] m_samples = new float[SAMPLES];
+
+    private Task m_work = Task.CompletedTask;
+    private VorbisReader? m_file;    // this and what follows belong to that thread while it works
+    private long m_loopStart;
+    private long m_loopEnd = long.MaxValue;
+    private volatile bool m_isAtEnd;
+
+    private bool m_isPaused;
+    private volatile bool m_isStopped;
+
+    public void Set(float volume, bool paused)
+    {
+        if (m_isStopped) return;
+        if (m_instance.Volume != volume) m_instance.Volume = volume;
+        if (m_isPaused == paused) return;
+        m_isPaused = paused;
+        if (paused) m_instance.Pause();
+        else m_instance.Resume();
+    }
+
+    public void Stop()
+    {
+        if (!m_isStopped) m_instance.Stop();
+        m_isStopped = true;
+    }
+
+    /// <summary>False when it is over and gone.</summary>
+    public bool Update()
+    {
+        if (m_isStopped || (m_isAtEnd && m_ready.IsEmpty && m_instance.PendingBufferCount == 0))
+        {
+            if (!m_work.IsCompleted) return true;
+            Dispose();
+            return false;
+        }
+        while (m_ready.TryDequeue(out byte[]? block))
+        {
+            m_instance.SubmitBuffer(block);
+            m_spare.Enqueue(block);
+        }
+        if (!m_isPaused && m_instance.PendingBufferCount > 0 && m_instance.State != SoundState.Playing) m_instance.Play();
+        int missing = BLOCKS_AHEAD - m_instance.PendingBufferCount;
+        if (missing > WORTH_DECODING && !m_isAtEnd && m_work.IsCompleted)
+        {
+            m_work.GetAwaiter().GetResult();    // a damaged file is told here
+            m_work = Task.Run(() => Decode(missing));
+        }
+        return true;
+    }
+
+    public void Dispose()
+    {
+        m_isStopped = true;
+        m_work.Wait();
+        m_instance.Dispose();
+        m_file?.Dispose();
+    }
+
+    private void Decode(int blocks)
+    {
+        VorbisReader file = m_file ??= Open();
+        for (; blocks > 0 && !m_isStopped && !m_isAtEnd; blocks--)
+        {
+            int got = 0;
+            while (got < SAMPLES && !m_isAtEnd)
+            {
+                long left = (m_loopEnd - file.SamplePosition) * CHANNELS;
+                int read = left > 0 ? file.ReadSamples(m_samples, got, (int)Math.Min(SAMPLES - got, left)) : 0;
+                got += read;
+                if (read > 0) continue;
+                if (recording.Loops) file.SeekTo(m_loopStart);
+                else m_isAtEnd = true;
+            }
+            m_samples.AsSpan(got).Clear();
+            if (!m_spare.TryDequeue(out byte[]? block)) block = new byte[SAMPLES * sizeof(short)];
+            for (int i = 0; i < SAMPLES; i++) BitConverter.TryWriteBytes(block.AsSpan(i * sizeof(short)), (short)(m_samples[i] * short.MaxValue));
+            m_ready.Enqueue(block);
+        }
+    }
+
+    private VorbisReader Open()
+    {
+        VorbisReader file = new(new MemoryStream(recording.Read()), true);
+        if (long.TryParse(file.Tags.GetTagSingle("LOOPSTART"), out m_loopStart) && long.TryParse(file.Tags.GetTagSingle("LOOPLENGTH"), out long length))
+        {
+            m_loopEnd = m_loopStart + length;
+        }
+        return file;
+    }
+}

@@ -1,0 +1,83 @@
+using Microsoft.Xna.Framework.Audio;
+
+namespace Halvanes.Desktop;
+
+/// <summary>Plays recordings. Without a sound card it says so once and stays silent.</summary>
+internal sealed class Speaker : IDisposable
+{
+    private readonly Dictionary<Recording, SoundEffect> m_effects = [];
+    private readonly List<EffectVoice> m_playing = [];
+    private readonly List<MusicVoice> m_music = [];
+    private bool m_isSilent;
+
+    public IVoice? Play(Recording recording, float volume, float side)
+    {
+        if (m_isSilent) return null;
+        try
+        {
+            return recording.IsOgg ? PlayMusic(recording, volume) : PlayEffect(recording, volume, side);
+        }
+        catch (NoAudioHardwareException)
+        {
+            m_isSilent = true;
+            Console.Error.WriteLine("There is no sound card here: the game stays silent.");
+        }
+        catch (InstancePlayLimitException)
+        {
+            // The sound card plays as many as it can: this one is left out.
+        }
+        return null;
+    }
+
+    /// <summary>Once a picture, also while the game stands still: music comes in small pieces.</summary>
+    public void Update()
+    {
+        for (int i = m_music.Count - 1; i >= 0; i--)
+        {
+            if (!m_music[i].Update()) m_music.RemoveAt(i);
+        }
+        for (int i = m_playing.Count - 1; i >= 0; i--)
+        {
+            if (!m_playing[i].HasEnded) continue;
+            m_playing[i].Stop();
+            m_playing.RemoveAt(i);
+        }
+    }
+
+    /// <summary>Until the game's next step: whatever would go on for long waits.</summary>
+    public void Hush()
+    {
+        foreach (MusicVoice voice in m_music) voice.Set(0f, paused: true);
+        foreach (EffectVoice voice in m_playing) voice.Hush();
+    }
+
+    public void Dispose()
+    {
+        foreach (EffectVoice voice in m_playing) voice.Stop();
+        foreach (MusicVoice voice in m_music) voice.Dispose();
+        foreach (SoundEffect effect in m_effects.Values) effect.Dispose();
+    }
+
+    private MusicVoice PlayMusic(Recording recording, float volume)
+    {
+        MusicVoice voice = new(recording, volume);
+        m_music.Add(voice);
+        return voice;
+    }
+
+    private EffectVoice PlayEffect(Recording recording, float volume, float side)
+    {
+        if (!m_effects.TryGetValue(recording, out SoundEffect? effect))
+        {
+            m_effects[recording] = effect = new SoundEffect(recording.Read(), Recording.RATE, (AudioChannels)recording.Channels);
+        }
+        SoundEffectInstance instance = effect.CreateInstance();
+        instance.IsLooped = recording.Loops;
+        instance.Volume = volume;
+        instance.Pan = side;
+        instance.Play();
+        EffectVoice voice = new(instance);
+        m_playing.Add(voice);
+        return voice;
+    }
+}

@@ -1,0 +1,143 @@
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Input;
+using Vector2 = System.Numerics.Vector2;
+
+namespace Halvanes.Desktop;
+
+/// <summary>The window: passes on what comes from outside, steps the world and paints it.</summary>
+internal sealed class GameHost : Game
+{
+    private const int WIDTH = 1280, HEIGHT = 720;    // pixels, when it opens
+    private const int NAP = 50;                      // milliseconds between two looks while it is put away
+
+    private readonly GraphicsDeviceManager m_graphics;
+    private readonly Action<World> m_open;
+    private readonly Speaker m_speaker = new();
+    private readonly World m_world;
+    private readonly Keyboard m_keyboard;
+    private readonly Mouse m_mouse;
+    private readonly Pace m_pace = new();
+    private Painter? m_painter;    // comes with the graphics device
+    private DrawList? m_picture;
+    private bool m_isAway;
+    private bool m_isStale;        // a step must show what has changed, even while the window is away
+
+    /// <param name="open">Opens the first scene.</param>
+    public GameHost(Action<World> open)
+    {
+        m_open = open;
+        m_world = new World(GameSetup.Create(), new Devices(Exit, m_speaker));
+        m_keyboard = new Keyboard(m_world.Input);
+        m_graphics = new GraphicsDeviceManager(this)
+        {
+            PreferredBackBufferWidth = WIDTH,
+            PreferredBackBufferHeight = HEIGHT,
+            HardwareModeSwitch = false,
+        };
+        IsFixedTimeStep = false;    // it would wait by spinning: see Pace
+        IsMouseVisible = true;
+        InactiveSleepTime = TimeSpan.Zero;
+        Window.Title = "Halvanes";
+        Window.AllowUserResizing = true;
+        Window.ClientSizeChanged += (_, _) => Resize();
+        Window.KeyDown += (_, key) => Press(key.Key);
+        Window.KeyUp += (_, key) => m_keyboard.Set(key.Key, false);
+        Window.TextInput += (_, text) => m_keyboard.Type(text.Character);
+        m_mouse = new Mouse(m_world);
+    }
+
+    protected override void LoadContent()
+    {
+        if (Sdl.VideoDriver is "offscreen" or "dummy") throw new NoDisplayException();
+        m_painter = new Painter(GraphicsDevice, m_world.Content);
+        Resize();
+        m_open(m_world);
+        Icon.Show(Window.Handle, m_world.Content);
+    }
+
+    protected override void Update(GameTime gameTime)
+    {
+        m_speaker.Update();
+        int steps = m_isAway && !m_isStale ? 0 : m_pace.Steps();
+        for (int i = 0; i < steps; i++) m_picture = m_world.Step();
+        if (steps > 0)
+        {
+            m_isStale = false;
+            return;
+        }
+        SuppressDraw();
+        Thread.Sleep(m_isAway ? NAP : 1);
+    }
+
+    protected override void Draw(GameTime gameTime)
+    {
+        if (m_world.Screen.IsCaptured)
+        {
+            m_world.Screen.Deliver(m_world, m_painter!.Capture(m_picture!, GraphicsDevice.Viewport.Width, GraphicsDevice.Viewport.Height));
+        }
+        m_painter!.Paint(m_picture!);
+    }
+
+    /// <summary>Shows the picture. Keys and clicks are collected after the rest, so the next step knows the newest.</summary>
+    protected override void EndDraw()
+    {
+        base.EndDraw();
+        Thread.Sleep(TimeSpan.FromSeconds(m_pace.Rest()));
+    }
+
+    protected override void OnActivated(object sender, EventArgs args)
+    {
+        base.OnActivated(sender, args);
+        PutAway(false);
+    }
+
+    protected override void OnDeactivated(object sender, EventArgs args)
+    {
+        base.OnDeactivated(sender, args);
+        PutAway(true);
+    }
+
+    protected override void Dispose(bool disposing)
+    {
+        m_mouse.Dispose();
+        m_world.Dispose();
+        m_speaker.Dispose();
+        m_painter?.Dispose();
+        m_graphics.Dispose();
+        base.Dispose(disposing);
+    }
+
+    /// <summary>The game waits for the player, in silence. One more step lets go of all keys and shows what the game made of it.</summary>
+    private void PutAway(bool away)
+    {
+        if (m_isAway == away) return;
+        m_isAway = m_isStale = away;
+        m_keyboard.ReleaseAll();
+        m_mouse.Release();
+        if (away) m_speaker.Hush();
+        m_world.Suspend(away);
+    }
+
+    private void Press(Keys key)
+    {
+        bool alt = m_keyboard.IsDown(Key.LeftAlt) || m_keyboard.IsDown(Key.RightAlt);
+        if (key == Keys.F11 || (key == Keys.Enter && alt)) ToggleFullScreen();
+        else m_keyboard.Set(key, true);
+    }
+
+    private void ToggleFullScreen()
+    {
+        if (!m_graphics.IsFullScreen)
+        {
+            m_graphics.PreferredBackBufferWidth = Window.ClientBounds.Width;    // the size to come back to
+            m_graphics.PreferredBackBufferHeight = Window.ClientBounds.Height;
+        }
+        m_graphics.ToggleFullScreen();
+    }
+
+    private void Resize()
+    {
+        m_isStale = true;
+        m_world.Screen.Resize(new Vector2(Math.Max(Window.ClientBounds.Width, 1), Math.Max(Window.ClientBounds.Height, 1)));
+    }
+}
