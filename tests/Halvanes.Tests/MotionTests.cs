@@ -44,6 +44,26 @@ public sealed class MotionTests
     }
 
     [Test]
+    public void OutOfViewOnlyItsEventsGoOn()
+    {
+        using HeadlessGame game = new();
+        game.World.Create("Camera").Add<Camera>().Object.LocalPosition = new Vector3(0f, 2f, -10f);
+        Puppet hero = Show(game, "hero", 60f, 0f, "AttackHand1");
+        List<string> heard = [];
+        hero.Event += (_, due) => heard.Add(due.Name);
+        game.Step(30);
+        Assert.That(hero.IsSeen, Is.False);
+        Assert.That(heard, Has.Member("attack"));
+
+        hero.Object.Position = Vector3.Zero;
+        game.Step(2);
+        Assert.That(hero.IsSeen);
+        hero.Object.Position = new Vector3(11f, 0f, 0f);    // his scarf is still there
+        game.Step(2);
+        Assert.That(hero.IsSeen);
+    }
+
+    [Test]
     public void HeroesAndFoesLookAsTheyShould()
     {
         using HeadlessGame game = new();

@@ -11,12 +11,16 @@ internal sealed class PuppetReader(Element file)
     /// <summary>What a pose or key says of a bone, foot or slot: numbers, a part, or both.</summary>
     private readonly record struct Said(Stance? Stance, string? Part);
 
+    private const float PIXELS = 100f;    // of a unit
+    private const float PART = 5f;    // units: no drawing reaches farther from its bone
+
     private readonly List<string> m_faults = [];
     private readonly List<Joint> m_joints = [];
     private readonly List<Foot> m_feet = [];
     private readonly List<Wear> m_slots = [];
     private readonly Dictionary<string, Dictionary<string, Said>> m_poses = [];
     private readonly Dictionary<string, Clip> m_clips = [];
+    private readonly Dictionary<string, (float Shift, float Size)> m_most = [];    // how far poses and keys move and stretch a bone or foot
     private Dictionary<string, Said>? m_firstPose;
 
     public PuppetData Read()
@@ -44,6 +48,7 @@ internal sealed class PuppetReader(Element file)
             Feet = [.. m_feet],
             Slots = [.. m_slots],
             Clips = m_clips,
+            Reach = Reach(),
         };
         return m_faults.Count == 0 ? read : throw new InvalidDataException(string.Join('\n', m_faults));
     }
@@ -150,7 +155,7 @@ internal sealed class PuppetReader(Element file)
             foreach (string word in Words(attribute.Value))
             {
                 if (char.IsAsciiLetter(word[0])) part = word;
-                else stance = ReadStance(word, attribute.Place, foot);
+                else stance = Remember(attribute.Name, ReadStance(word, attribute.Place, foot));
             }
             all[attribute.Name] = new Said(stance, part);
         }
@@ -165,6 +170,30 @@ internal sealed class PuppetReader(Element file)
         return foot == null
             ? new Stance(n[0], new Vector2(Or(1, 0f), Or(2, 0f)), new Vector2(Or(3, 1f), Or(4, 1f)))
             : foot.Roll(Stance.REST with { Angle = Or(2, 0f), Shift = new Vector2(n[0], Or(1, 0f)) });
+    }
+
+    private Stance Remember(string name, Stance stance)
+    {
+        (float shift, float size) = m_most.GetValueOrDefault(name, (0f, 1f));
+        m_most[name] = (MathF.Max(shift, stance.Shift.Length()), MathF.Max(size, MathF.Max(MathF.Abs(stance.Size.X), MathF.Abs(stance.Size.Y))));
+        return stance;
+    }
+
+    /// <summary>At most: all bones stretched out and moved as far as any clip moves them.</summary>
+    private float Reach()
+    {
+        float[] far = new float[m_joints.Count], sizes = new float[m_joints.Count];
+        for (int i = 0; i < far.Length; i++)
+        {
+            Joint joint = m_joints[i];
+            (float shift, float size) = m_most.GetValueOrDefault(joint.Name, (0f, 1f));
+            float parent = joint.Parent < 0 ? 1f : sizes[joint.Parent];
+            far[i] = (joint.Parent < 0 ? 0f : far[joint.Parent]) + parent * (joint.At.Length() + shift);
+            sizes[i] = parent * size;
+        }
+        float most = far.Length == 0 ? 0f : far.Max();
+        foreach (Foot foot in m_feet) most = MathF.Max(most, far[foot.On] + sizes[foot.On] * (foot.Ground.Length() + foot.Sole + m_most.GetValueOrDefault(foot.Name).Shift));
+        return most / PIXELS + PART;
     }
 
     private void Check(Element e, params string[] known)

@@ -1,0 +1,85 @@
+using System.Collections.Concurrent;
+using System.Linq;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Halvanes.Baker;
+
+/// <summary>Keeps the folder of baked content as the sources want it. What was made from the same things before is not made again, wherever that folder was copied from.</summary>
+internal sealed class Bakery(string content, string target)
+{
+    private const string SHEETS = "Sheets";       // folders of the baker's code
+    private const string COPY = "Copy";           // no recipe at all
+    private const string RECORD = "baked.txt";    // in the target: each file's key
+
+    private readonly string m_painter = $"{typeof(SKCanvas).Assembly.FullName} {typeof(SKSvg).Assembly.FullName}";
+
+    /// <summary>False if something could not be made; all such things are told.</summary>
+    public bool Run()
+    {
+        Directory.CreateDirectory(target);
+        string record = Path.Combine(target, RECORD);
+        Dictionary<string, string> known = File.Exists(record) ? File.ReadLines(record).Select(line => line.Split(' ', 2)).ToDictionary(line => line[1], line => line[0]) : [];
+        Product[] products = [.. Directory.GetFiles(content, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal).SelectMany(ProductsOf)];
+        Product[] due = [.. products.Where(product => known.GetValueOrDefault(product.Path) != product.Key || !File.Exists(Path.Combine(target, product.Path)))];
+        Product[] done = [.. products.Except(due)];
+        RemoveAllBut(products);
+        if (due.Length == 0 && known.Count == products.Length) return true;
+
+        WriteRecord(record, done);    // whatever interrupts the rest, no file passes for a newer one
+        ConcurrentBag<Product> made = [];
+        Parallel.ForEach(Partitioner.Create(due, EnumerablePartitionerOptions.NoBuffering), product =>
+        {
+            if (Make(product)) made.Add(product);
+        });
+        WriteRecord(record, done.Concat(made));
+        return made.Count == due.Length;
+    }
+
+    private IEnumerable<Product> ProductsOf(string source)
+    {
+        string path = Path.GetRelativePath(content, source);
+        switch (Path.GetExtension(source))
+        {
+            case ".svg":
+                return [new Product(Path.ChangeExtension(path, ".sheet"), source, Product.MakeKey(SHEETS, m_painter, source), file => DrawingBaker.Bake(source).Write(file))];
+            case ".ttf":
+                return LetterBaker.SheetsOf(source).Select(sheet =>
+                    new Product($"art/{sheet.Name}.sheet", source, Product.MakeKey(SHEETS, m_painter, sheet.Name, source), file => sheet.Bake().Write(file)));
+            case ".xml" or ".txt":
+                return [new Product(path, source, Product.MakeKey(COPY, source), file => file.Write(File.ReadAllBytes(source)))];
+            default:
+                return [];    // for people
+        }
+    }
+
+    private bool Make(Product product)
+    {
+        string path = Path.Combine(target, product.Path), half = $"{path}.{Environment.ProcessId}";
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            using (FileStream file = File.Create(half)) product.Write(file);
+            File.Move(half, path, true);
+            return true;
+        }
+        catch (Exception error)
+        {
+            File.Delete(half);
+            Console.Error.WriteLine($"{product.Source}: {error.Message}");
+            return false;
+        }
+    }
+
+    private void RemoveAllBut(Product[] products)
+    {
+        HashSet<string> wanted = [.. products.Select(product => product.Path), RECORD];
+        foreach (string file in Directory.GetFiles(target, "*", SearchOption.AllDirectories))
+        {
+            if (!wanted.Contains(Path.GetRelativePath(target, file))) File.Delete(file);
+        }
+    }
+
+    private static void WriteRecord(string record, IEnumerable<Product> products) =>
+        File.WriteAllLines(record, products.Select(product => $"{product.Key} {product.Path}").Order(StringComparer.Ordinal));
+}

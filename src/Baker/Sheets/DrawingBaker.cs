@@ -1,0 +1,63 @@
+using System.Linq;
+using System.Xml.Linq;
+using SkiaSharp;
+using Svg;
+using Svg.Skia;
+
+namespace Halvanes.Baker;
+
+/// <summary>Makes a sheet of a drawing. Every group with an id in the first "defs" is a part, and its own 0,0 is the pivot.</summary>
+internal static class DrawingBaker
+{
+    private const string WHITE = "#fff";    // what has no colour is tinted in the game
+
+    private static readonly XNamespace SVG = "http://www.w3.org/2000/svg";
+
+    public static Sheet Bake(string path)
+    {
+        XElement root = XDocument.Load(path).Root!;
+        XElement shared = root.Element(SVG + "defs") ?? throw new InvalidDataException("it has no \"defs\" with parts");
+        float scale = (float?)root.Attribute("data-scale") ?? 1f;
+        PaintWhite(shared);
+
+        // One "use" shows one part after the other, so that the drawing is read only once.
+        XElement use = new(SVG + "use", new XAttribute("id", "shown"));
+        XElement whole = new(SVG + "svg", new XAttribute("fill", WHITE), shared, use);
+        SvgDocument document = SvgDocument.FromSvg<SvgDocument>(whole.ToString());
+        SvgUse shown = (SvgUse)document.GetElementById("shown");
+        List<Drawn> parts = [];
+        try
+        {
+            foreach (XElement group in shared.Elements(SVG + "g"))
+            {
+                string name = group.Attribute("id")?.Value ?? throw new InvalidDataException("a part has no id");
+                shown.ReferencedElement = new Uri("#" + name, UriKind.Relative);
+                using SKSvg drawing = new();    // its picture dies with it
+                SKPicture? picture = drawing.FromSvgDocument(document);
+                int border = (int)MathF.Round(((float?)group.Attribute("data-border") ?? 0f) * scale);
+                Drawn? part = picture == null ? null : Drawn.Paint(name, Scaled(picture.CullRect, scale), canvas =>
+                {
+                    canvas.Scale(scale);
+                    canvas.DrawPicture(picture);
+                }, border);
+                parts.Add(part ?? throw new InvalidDataException($"nothing is seen of \"{name}\""));
+            }
+            return Packer.Pack(parts, scale);
+        }
+        finally
+        {
+            foreach (Drawn part in parts) part.Dispose();
+        }
+    }
+
+    /// <summary>Lines without a colour of their own. Areas take the white of the whole.</summary>
+    private static void PaintWhite(XElement shared)
+    {
+        foreach (XElement line in shared.Descendants().Where(shape => shape.Attribute("stroke-width") != null))
+        {
+            if (!line.AncestorsAndSelf().Attributes("stroke").Any()) line.SetAttributeValue("stroke", WHITE);
+        }
+    }
+
+    private static SKRect Scaled(SKRect box, float scale) => new(box.Left * scale, box.Top * scale, box.Right * scale, box.Bottom * scale);
+}
