@@ -1,0 +1,44 @@
+using System.Text.RegularExpressions;
+
+namespace Halvanes.Tests;
+
+// What a player sees and hears.
+public sealed partial class HeadlessGame
+{
+    /// <summary>Whether this text can be read on the screen. Its places may hold anything.</summary>
+    /// <param name="textId">Of the game's tables ("MENU_STAGE"), or the very words where it is none.</param>
+    public bool Sees(string textId)
+    {
+        string text = theLocalizer.GetText(textId);
+        string pattern = Regex.Replace(Regex.Escape(text.Length > 0 ? text : textId), @"\\\{\d[^}]*}", ".*");
+        List<Label> labels = [];
+        World.FindAll(labels);
+        return labels.Exists(label => Regex.IsMatch(label.Text, pattern, RegexOptions.Singleline) && IsSeen([label]));
+    }
+
+    /// <summary>Whether something of that name is in view, not transparent and not covered.</summary>
+    public bool Shows(string name)
+    {
+        List<SceneObject> found = [];
+        foreach (SceneObject root in World.Roots) Collect(root, name, found);
+        foreach (SceneObject target in found)
+        {
+            List<Visual> visuals = [];
+            target.GetAllBelow(visuals);
+            if (IsSeen(visuals.FindAll(visual => visual.IsOn))) return true;
+        }
+        return false;
+    }
+
+    /// <summary>Whether this sound has begun since somebody last asked for it. Case does not matter.</summary>
+    public bool Heard(string path) => m_heard.RemoveAll(heard => heard.Equals(path, StringComparison.OrdinalIgnoreCase)) > 0;
+
+    /// <summary>What the last step shows, painted as in the window.</summary>
+    public Snapshot Picture() => new(m_list ?? World.Step(), World.Content);
+
+    private bool IsSeen(List<Visual> visuals)
+    {
+        if (m_list == null) Step();
+        return new Sight(m_list!, World.Content).Sees(visuals);
+    }
+}
