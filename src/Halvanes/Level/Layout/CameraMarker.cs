@@ -12,4 +12,5 @@ public class CameraMarker : Component
     public string m_storyName = "";
 
     public bool IsType(PointType t) => point == t;
+    public TutorialHandler? GetTutorialHandler() => point == PointType.Tutorial ? Object.Get<TutorialHandler>() : null;
 }
