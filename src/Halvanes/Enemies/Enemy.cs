@@ -31,6 +31,7 @@ public partial class Enemy : PreSet
     public void AddForce(Vector2 v) { }
     public void SetImpulse(float x) { }
     public void SetOwned(SceneObject owned) { }
+    public bool IsOwned(SceneObject owned) => false;
 
     /// <summary>Comes in by its own means when its segment shows it.</summary>
     public virtual bool ActivatesItself => false;
