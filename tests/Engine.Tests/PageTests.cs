@@ -164,6 +164,33 @@ public sealed class PageTests
         Assert.That(string.Join(" ", pages), Is.EqualTo("1 2"));
     }
 
+    [Test]
+    public void ArrowKeysChooseAButtonOfTheTopmostPage()
+    {
+        m_page.Add<Steering>();
+        SceneObject box = m_game.World.Create("box");
+        box.Add<Canvas>().Order = 1;
+        box.Add<Steering>();
+        AddButton(box, "dark", new Vector2(1136f, 640f));
+        string clicked = "";
+        foreach ((SceneObject page, string name, float x, float y) in ((SceneObject, string, float, float)[])
+            [(m_page, "under", 0f, 0f), (box, "yes", -100f, 0f), (box, "no", 100f, 10f), (box, "close", 150f, 150f)])
+        {
+            Button button = AddButton(page, name, new Vector2(100f, 50f));
+            button.Object.Get<Area>()!.At = new Vector2(x, y);
+            button.Clicked += button => clicked += button.Object.Name + " ";
+        }
+        m_game.Step();
+        m_game.Press(Key.Enter);    // nothing is chosen yet
+        foreach (Key key in (ReadOnlySpan<Key>)[Key.Down, Key.Enter, Key.Left, Key.Enter, Key.Left, Key.Enter, Key.Right, Key.Space]) m_game.Press(key);
+        Assert.That(clicked, Is.EqualTo("close no yes no "));
+        box.SetActive(false);
+        m_game.Step();
+        m_game.Press(Key.Up);
+        m_game.Press(Key.Enter);
+        Assert.That(clicked, Is.EqualTo("close no yes no under "));
+    }
+
     private static SceneObject Add(SceneObject parent, string name, Vector2 size)
     {
         SceneObject made = World.Current.Create(name, parent);

@@ -4,11 +4,11 @@ namespace Halvanes.Engine;
 /// <param name="Clip">In canvas units.</param>
 internal readonly record struct Branch(float Alpha, bool TakesTouches, Bounds? Clip)
 {
-    /// <summary>What comes down to an object from its parents.</summary>
-    public static Branch Above(SceneObject target)
+    /// <summary>What comes down from an object and its parents.</summary>
+    public static Branch From(SceneObject? target)
     {
         Branch branch = new(1f, true, null);
-        for (SceneObject? above = target.Parent; above is not null; above = above.Parent)
+        for (SceneObject? above = target; above is not null; above = above.Parent)
         {
             if (above.Get<Group>() is { IsOn: true } group) branch = branch.Below(group);
         }

@@ -15,7 +15,7 @@ internal sealed class TextSetter(World world)
     private readonly List<Mark> m_marks = [];
     private readonly List<(int FirstMark, float Width, float Height)> m_lines = [];
     private readonly Stack<float> m_sizes = [];
-    private readonly Stack<Colour> m_colours = [];
+    private readonly Stack<Colour?> m_colours = [];
 
     // The line that is being set.
     private float m_x, m_height;
@@ -23,8 +23,9 @@ internal sealed class TextSetter(World world)
     private (int Mark, float Width, float Next) m_break;    // where it can be broken: before this mark, the words before and after it
 
     /// <param name="Box">From the text's middle; y up.</param>
+    /// <param name="Colour">Null: the label's.</param>
     /// <param name="IsPicture">It has colours of its own.</param>
-    public record struct Mark(string Sheet, Bounds InSheet, Bounds Box, Colour Colour, bool IsPicture);
+    public record struct Mark(string Sheet, Bounds InSheet, Bounds Box, Colour? Colour, bool IsPicture);
 
     /// <summary>All that is to be drawn.</summary>
     public ReadOnlySpan<Mark> Marks => CollectionsMarshal.AsSpan(m_marks);
@@ -41,7 +42,7 @@ internal sealed class TextSetter(World world)
         m_sizes.Clear();
         m_colours.Clear();
         m_sizes.Push(size);
-        m_colours.Push(Colour.White);
+        m_colours.Push(null);
         BeginLine(0);
         char last = '\0';
         for (int i = 0; i < text.Length; i++)

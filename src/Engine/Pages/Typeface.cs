@@ -3,7 +3,7 @@ namespace Halvanes.Engine;
 /// <summary>Finds the sheet of letters that looks sharpest.</summary>
 internal sealed class Typeface(World world)
 {
-    private const float ENOUGH = 0.9f;    // of the wanted size: stretching by a tenth still looks sharp
+    private const float ENOUGH = 0.98f;    // of the wanted size: stretched letters look soft
 
     private static readonly int[] SIZES = [28, 56, 112];    // pixels, as they are painted
 

@@ -1,0 +1,62 @@
+namespace Halvanes.Engine;
+
+/// <summary>Lets the arrow keys choose among the buttons of its canvas, and Enter or Space press the chosen one. Only the topmost page listens.</summary>
+public sealed class Steering : Component
+{
+    private const float ASIDE = 2f;      // a button beside the way counts as so many times farther
+    private const float GROUND = 0.9f;   // of the screen: a button that large is the dark around a page
+
+    private Canvas? m_canvas;
+
+    /// <summary>It looks as if the mouse were on it. The next touch takes that away.</summary>
+    private Button? Chosen
+    {
+        get => World.Input.Chosen.Exists() && World.Input.Chosen.Object.GetAbove<Canvas>() == m_canvas ? World.Input.Chosen : null;
+        set => World.Input.Chosen = value;
+    }
+
+    protected internal override void OnFrame()
+    {
+        m_canvas ??= Object.GetAbove<Canvas>();
+        if (m_canvas is null || !IsTopmost(m_canvas) || World.Input.Selected?.Get<TextField>() is not null) return;
+        Vector2 way = new(Pressed(Key.Right) - Pressed(Key.Left), Pressed(Key.Up) - Pressed(Key.Down));
+        if (way != Vector2.Zero) Chosen = Next(m_canvas, way) ?? Chosen;
+        if (Chosen is { IsOn: true } chosen && (World.Input.Take(Key.Enter) || World.Input.Take(Key.Space))) chosen.Click();
+    }
+
+    private int Pressed(Key key) => World.Input.WentDown(key) ? 1 : 0;
+
+    private bool IsTopmost(Canvas canvas)
+    {
+        for (int i = World.Layout.Canvases.Count - 1; i >= 0; i--)
+        {
+            Canvas upper = World.Layout.Canvases[i];
+            if (upper.Touchable.Count > 0 && upper.Object.GetBelow<Steering>() is { IsOn: true }) return upper == canvas;
+        }
+        return false;
+    }
+
+    /// <summary>The nearest that way; at first the foremost of all.</summary>
+    private Button? Next(Canvas canvas, Vector2 way)
+    {
+        Button? best = null;
+        float least = float.PositiveInfinity;
+        for (int i = canvas.Touchable.Count - 1; i >= 0; i--)
+        {
+            if (canvas.Touchable[i].Object.Get<Button>() is not { Interactable: true, IsOn: true } button || IsGround(button)) continue;
+            if (Chosen is not { } from) return button;
+            Vector3 rest = button.Object.Position - from.Object.Position;
+            float along = rest.X * way.X + rest.Y * way.Y, aside = MathF.Abs(rest.X * way.Y) + MathF.Abs(rest.Y * way.X);
+            float length = along + aside * ASIDE;
+            if (along <= 1f || length >= least) continue;
+            (best, least) = (button, length);
+        }
+        return best;
+    }
+
+    private bool IsGround(Button button)
+    {
+        Vector2 screen = World.Screen.CanvasSize * GROUND, size = button.Object.Area?.Extent ?? Vector2.Zero;
+        return size.X > screen.X && size.Y > screen.Y;
+    }
+}
