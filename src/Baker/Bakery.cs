@@ -20,7 +20,7 @@ internal sealed class Bakery(string content, string target)
         Directory.CreateDirectory(target);
         string record = Path.Combine(target, RECORD);
         Dictionary<string, string> known = File.Exists(record) ? File.ReadLines(record).Select(line => line.Split(' ', 2)).ToDictionary(line => line[1], line => line[0]) : [];
-        Product[] products = [.. Directory.GetFiles(content, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal).SelectMany(ProductsOf)];
+        Product[] products = [.. SoundBaker.BanksOf(Path.Combine(content, "sounds"), target), .. Directory.GetFiles(content, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal).SelectMany(ProductsOf)];
         Product[] due = [.. products.Where(product => known.GetValueOrDefault(product.Path) != product.Key || !File.Exists(Path.Combine(target, product.Path)))];
         Product[] done = [.. products.Except(due)];
         RemoveAllBut(products);

@@ -18,11 +18,10 @@ internal static class DrawingBaker
         XElement root = XDocument.Load(path).Root!;
         XElement shared = root.Element(SVG + "defs") ?? throw new InvalidDataException("it has no \"defs\" with parts");
         float scale = (float?)root.Attribute("data-scale") ?? 1f;
-        PaintWhite(shared);
 
         // One "use" shows one part after the other, so that the drawing is read only once.
         XElement use = new(SVG + "use", new XAttribute("id", "shown"));
-        XElement whole = new(SVG + "svg", new XAttribute("fill", WHITE), shared, use);
+        XElement whole = new(SVG + "svg", new XAttribute("fill", WHITE), new XAttribute("stroke", WHITE), new XAttribute("stroke-width", 0), shared, use);
         SvgDocument document = SvgDocument.FromSvg<SvgDocument>(whole.ToString());
         SvgUse shown = (SvgUse)document.GetElementById("shown");
         List<Drawn> parts = [];
@@ -47,15 +46,6 @@ internal static class DrawingBaker
         finally
         {
             foreach (Drawn part in parts) part.Dispose();
-        }
-    }
-
-    /// <summary>Lines without a colour of their own. Areas take the white of the whole.</summary>
-    private static void PaintWhite(XElement shared)
-    {
-        foreach (XElement line in shared.Descendants().Where(shape => shape.Attribute("stroke-width") != null))
-        {
-            if (!line.AncestorsAndSelf().Attributes("stroke").Any()) line.SetAttributeValue("stroke", WHITE);
         }
     }
 

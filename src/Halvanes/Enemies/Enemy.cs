@@ -30,6 +30,14 @@ public partial class Enemy : PreSet
     public void UpdateDir() { }
     public void AddForce(Vector2 v) { }
     public void SetImpulse(float x) { }
+    public void SetOwned(SceneObject owned) { }
+    public bool IsOwned(SceneObject owned) => false;
+
+    /// <summary>Comes in by its own means when its segment shows it.</summary>
+    public virtual bool ActivatesItself => false;
+
+    /// <summary>It fell where nobody comes back from.</summary>
+    public void DieByTrap() { }
     public bool IsExEnemy() => m_exEnemy.Length > 0;
     public bool IsBigEnemy() => m_bigEnemy;
     public bool IsImmrotal() => m_immortalEnemy;

@@ -10,6 +10,9 @@ public class ShootHandler : PreSet
     public Bullet? Shot(Vector3 pos, Vector2 dir, GunDesc desc, bool power) => null;
     public DamageExplosion? ExplosionAt(Vector3 pos, string exName) => null;
 
+    /// <summary>The blast in which a gun's shot ends.</summary>
+    public DamageExplosion? ExplosionOf(GunDesc gun, Vector3 pos) => null;
+
     /// <summary>Sorts the pools below an object by what their templates are. A template's name is its pool's.</summary>
     public static void CollectPools(SceneObject parent, Dictionary<string, ObjectPool> bullets, Dictionary<string, ObjectPool> explosions)
     {

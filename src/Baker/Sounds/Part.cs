@@ -1,0 +1,33 @@
+namespace Halvanes.Baker;
+
+/// <summary>One voice of a song: a patch, its loudness against the whole, its place.</summary>
+internal sealed class Part
+{
+    public string Name { get; }
+    public Patch Patch { get; }
+    public readonly float Level = -10, Pan, Duck, Hall, Echo, EchoSteps = 3, EchoBack = 0.35f, Thin;
+    public int From { get; } = 60;
+    public bool Bass { get; }
+
+    public Part(Line line, Dictionary<string, Patch> patches)
+    {
+        if (line.Words.Length < 3 || !patches.TryGetValue(line.Words[2], out var patch)) throw line.Error("write: part NAME PATCH, with a patch that exists");
+        (Name, Patch) = (line.Words[1], patch);
+        foreach (var (key, v) in line.Pairs(3))
+        {
+            float Value(int i, float other) => i < v.Length ? line.Real(v[i]) : other;
+            switch (key)
+            {
+                case "level": Level = Value(0, 0); break;
+                case "pan": Pan = Value(0, 0); break;
+                case "duck": Duck = Value(0, 0.5f); break;
+                case "hall": Hall = Value(0, 0.2f); break;
+                case "echo": (Echo, EchoSteps, EchoBack) = (Value(0, 0.2f), Value(1, 3), Value(2, 0.35f)); break;
+                case "thin": Thin = Value(0, 150); break;
+                case "from": From = (int)Value(0, 60); break;
+                case "bass": (Bass, From) = (true, (int)Value(0, 33)); break;
+                default: throw line.Error($"a part has no '{key}'");
+            }
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using System.Linq;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
+
+namespace Halvanes.Baker;
+
+/// <summary>Two channels of samples at 48 kHz.</summary>
+internal sealed class Samples(int length)
+{
+    public const int RATE = 48000;
+    public float[] Left = new float[length], Right = new float[length];
+    public int Length => Left.Length;
+
+    /// <summary>Adds another sound from a place on; what passes the end is dropped.</summary>
+    public void Add(Samples other, int at, float gain)
+    {
+        int n = Math.Min(other.Length, Length - at);
+        if (n <= 0) return;
+        Mix(other.Left.AsSpan(0, n), Left.AsSpan(at, n), gain);
+        Mix(other.Right.AsSpan(0, n), Right.AsSpan(at, n), gain);
+    }
+
+    public void Scale(float gain) => Scale(gain, gain);
+
+    public void Scale(float left, float right)
+    {
+        for (int i = 0; i < Left.Length; i++) { Left[i] *= left; Right[i] *= right; }
+    }
+
+    public void Clear()
+    {
+        Array.Clear(Left);
+        Array.Clear(Right);
+    }
+
+    public Samples Cut(int length)
+    {
+        Samples cut = new Samples(length);
+        cut.Add(this, 0, 1);
+        return cut;
+    }
+
+    public float Peak()
+    {
+        float peak = 0;
+        for (int i = 0; i < Length; i++) peak = Math.Max(peak, Math.Max(Math.Abs(Left[i]), Math.Abs(Right[i])));
+        return peak;
+    }
+
+    private static void Mix(ReadOnlySpan<float> from, Span<float> to, float gain)
+    {
+        var wideFrom = MemoryMarshal.Cast<float, Vector<float>>(from);
+        var wideTo = MemoryMarshal.Cast<float, Vector<float>>(to);
+        for (int i = 0; i < wideTo.Length; i++) wideTo[i] += wideFrom[i] * gain;
+        for (int i = wideTo.Length * Vector<float>.Count; i < to.Length; i++) to[i] += from[i] * gain;
+    }
+}

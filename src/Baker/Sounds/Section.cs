@@ -1,0 +1,16 @@
+namespace Halvanes.Baker;
+
+/// <summary>A stretch of bars: chords, and the text of what each part plays over them.</summary>
+internal sealed class Section
+{
+    public int Bars, Up;
+    public List<Chord> Chords = [];
+    public Dictionary<string, (Line Line, string Text)> Plays { get; } = [];
+    public List<(string Part, Curve Hz)> Sweeps { get; } = [];
+
+    public Chord ChordAt(int step)
+    {
+        foreach (var chord in Chords) if ((step -= chord.Steps) < 0) return chord;
+        return Chords[^1];
+    }
+}

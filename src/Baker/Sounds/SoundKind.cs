@@ -1,0 +1,21 @@
+namespace Halvanes.Baker;
+
+/// <summary>How loud a kind of effect is, and whether it fills both speakers. The others can come from a side.</summary>
+/// <param name="Loud">LUFS, of the loudest eighth of a second.</param>
+internal readonly record struct SoundKind(float Loud, bool Stereo)
+{
+    public static readonly Dictionary<string, SoundKind> ALL = new()
+    {
+        ["ambience"] = new(-30f, true),
+        ["step"] = new(-26f, false),
+        ["ui"] = new(-23f, true),
+        ["move"] = new(-22f, false),
+        ["pickup"] = new(-20f, false),
+        ["shot"] = new(-18f, false),
+        ["voice"] = new(-17f, false),
+        ["hit"] = new(-16f, false),
+        ["reward"] = new(-16f, true),
+        ["alarm"] = new(-15f, true),
+        ["blast"] = new(-12f, true),
+    };
+}
