@@ -13,12 +13,24 @@ public sealed class SceneTests
         m_content = Directory.CreateTempSubdirectory("scenes");
         string folder = m_content.CreateSubdirectory("scenes").FullName;
         File.WriteAllText(Path.Combine(folder, "Cave.xml"), """<Object><Object name="bat"><Talker/></Object></Object>""");
-        File.WriteAllText(Path.Combine(folder, "Wood.xml"), """<Object><Object name="owl"><Talker/></Object></Object>""");
-        m_game = new HeadlessGame(new Setup([], [], [], typeof(SceneTests).Assembly, m_content.FullName));
+        File.WriteAllText(Path.Combine(folder, "Wood.xml"), """<Wood/>""");
+        Dictionary<string, Func<Element, Element>> builders = new() { ["Wood"] = BuildWood };
+        m_game = new HeadlessGame(new Setup([], [], [], typeof(SceneTests).Assembly, m_content.FullName, builders));
         m_scenes = m_game.World.Scenes;
         m_scenes.Load("Cave");
         m_game.Step();
         Talker.TakeSaid();
+    }
+
+    /// <summary>Runs on the thread that reads, and finds its world there.</summary>
+    private static Element BuildWood(Element root)
+    {
+        string name = World.Current.Devices.Language == "en" ? "owl" : "";
+        Element scene = new("Object", root.Place), owl = new("Object", root.Place);
+        owl.Attributes.Add(new Element.Attribute("name", name, root.Place));
+        owl.Children.Add(new Element("Talker", root.Place));
+        scene.Children.Add(owl);
+        return scene;
     }
 
     [TearDown]
