@@ -42,8 +42,7 @@ internal sealed class Bakery(string content, string target)
         switch (Path.GetExtension(source))
         {
             case ".svg":
-                string[] sources = [source, .. DrawingBaker.FilesOf(source)];
-                return [new Product(Path.ChangeExtension(path, ".sheet"), source, Product.MakeKey(SHEETS, [m_painter, .. sources]), file => DrawingBaker.Bake(source).Write(file))];
+                return [new Product(Path.ChangeExtension(path, ".sheet"), source, Product.MakeKey(SHEETS, m_painter, source), file => DrawingBaker.Bake(source).Write(file))];
             case ".ttf":
                 return LetterBaker.SheetsOf(source).Select(sheet =>
                     new Product($"art/{sheet.Name}.sheet", source, Product.MakeKey(SHEETS, m_painter, sheet.Name, source), file => sheet.Bake().Write(file)));

@@ -34,7 +34,7 @@ public sealed partial class HeadlessGame
     public bool Heard(string path) => m_heard.RemoveAll(heard => heard.Equals(path, StringComparison.OrdinalIgnoreCase)) > 0;
 
     /// <summary>What the last step shows, painted as in the window.</summary>
-    public Snapshot Picture() => new(m_list ?? World.Step(), World.Content);
+    public Snapshot Picture() => new(m_list ?? World.Step(), World);
 
     private bool IsSeen(List<Visual> visuals)
     {

@@ -76,6 +76,20 @@ public sealed class DriverTests
     }
 
     [Test]
+    public void TheWordsOnTheScreenAreRead()
+    {
+        using HeadlessGame game = HeadlessGame.OpenObjects("""
+            <Object fill="Both">
+              <Canvas/>
+              <Object name="Coins"><Label text="You have 30 coins"/></Object>
+              <Object name="Hidden" at="0,-100"><Label text="Secret" colour="#ffffff00"/></Object>
+            </Object>
+            """);
+        Assert.That((game.Sees("You have {0} coins"), game.Sees("Secret"), game.Sees("You have no")), Is.EqualTo((true, false, false)));
+        Assert.That(() => HeadlessGame.OpenObjects("<Object><Labl/></Object>"), Throws.InvalidOperationException.With.Message.Contains("Labl"));
+    }
+
+    [Test]
     public void ARestartKeepsThePlayersFiles()
     {
         UserStorageHandler.Instance.AddCoins(30, true);

@@ -39,13 +39,13 @@ public sealed class LabelTests
     [TearDown]
     public void CloseGame() => m_game.Dispose();
 
-    // A line is 1.2 of the size high, a small picture is 1.18 wide with a gap of 0.08 on both sides.
+    // A line is 1.2 of the size high, a small picture is 1.18 wide with a gap of 0.16 on both sides.
     [TestCase("abc", 0f, 42f, 33.6f)]
     [TestCase("AVA", 0f, 38f, 33.6f)]
     [TestCase("abc\nab", 0f, 42f, 67.2f)]
     [TestCase("a<color=#ff0000>b</color>c", 0f, 42f, 33.6f)]
     [TestCase("a<size=200%>b</size>c", 0f, 56f, 67.2f)]
-    [TestCase("<sprite=3>a", 0f, 51.52f, 33.6f)]
+    [TestCase("<sprite=3>a", 0f, 56f, 33.6f)]
     [TestCase("a<b>=c", 0f, 84f, 33.6f)]         // no tag
     [TestCase("aaa bbb cc", 90f, 84f, 67.2f)]    // 6 letters have room
     [TestCase("aaaaaaaab", 90f, 84f, 67.2f)]     // a word too long is cut

@@ -39,7 +39,7 @@ public sealed class PagePictureTests
         (buttons.Gap, buttons.Fit) = (16f, true);
         Button plain = AddButton(row, "button-main", "PLAY");
         Button hovered = AddButton(row, "button-choice", "LATER");
-        AddButton(row, "button-buy", "2 500").Interactable = false;
+        AddButton(row, "button-buy", "<sprite=0>2 500").Interactable = false;
         Button pressed = AddButton(row, "button-free", "FREE");
         game.Step();
         game.Point(ToPixel(hovered), false);

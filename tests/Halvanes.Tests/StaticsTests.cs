@@ -9,8 +9,8 @@ public sealed class StaticsTests
 {
     private const BindingFlags STATICS = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// <summary>Which world runs on this thread, and how many values worlds have.</summary>
-    private static readonly string[] KNOWN = ["World.s_current", "World.s_places"];
+    /// <summary>Which world runs on this thread, how many values worlds have, and the classes' fields, which are the same for all.</summary>
+    private static readonly string[] KNOWN = ["World.s_current", "World.s_places", "Fields.ALL"];
 
     [TestCase(typeof(World))]
     [TestCase(typeof(GameSetup))]

@@ -69,7 +69,14 @@ internal sealed class GameHost : Game
         Thread.Sleep(m_isAway ? NAP : 1);
     }
 
-    protected override void Draw(GameTime gameTime) => m_painter!.Paint(m_picture!);
+    protected override void Draw(GameTime gameTime)
+    {
+        if (m_world.Screen.IsCaptured)
+        {
+            m_world.Screen.Deliver(m_world, m_painter!.Capture(m_picture!, GraphicsDevice.Viewport.Width, GraphicsDevice.Viewport.Height));
+        }
+        m_painter!.Paint(m_picture!);
+    }
 
     /// <summary>Shows the picture. Keys and clicks are collected after the rest, so the next step knows the newest.</summary>
     protected override void EndDraw()

@@ -4,7 +4,7 @@ namespace Halvanes.Desktop;
 
 /// <summary>When the next step is due, and how many at once. A display within 1 % of 60 pictures a second gets exactly one step a picture.</summary>
 /// <param name="now">Seconds, on any clock.</param>
-internal sealed class Pace(Func<double> now)
+public sealed class Pace(Func<double> now)
 {
     public const double STEP = 1.0 / 60.0;    // seconds
 
@@ -13,6 +13,7 @@ internal sealed class Pace(Func<double> now)
     private const double FOLLOW = 0.2;        // of that time a step follows the display
 
     private double m_due = now();
+    private double m_last;    // when a step ran
     private bool m_hasWaited;
 
     public Pace() : this(() => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency) { }
@@ -28,16 +29,21 @@ internal sealed class Pace(Func<double> now)
     /// <summary>0: nothing has changed since the last picture.</summary>
     public int Steps()
     {
-        double late = now() - m_due;
+        double time = now(), late = time - m_due;
         if (late < -NEARLY) return 0;
-        int steps = 1 + (int)(Math.Max(late, 0.0) / STEP);
-        m_due += steps * STEP;
+        int steps = 1 + (int)((late + NEARLY) / STEP);
         if (steps > MOST_STEPS)
         {
-            m_due = now() + STEP;
-            return MOST_STEPS;
+            m_due = time + STEP;
+            steps = MOST_STEPS;
         }
-        if (steps == 1 && !m_hasWaited) m_due += Math.Clamp(late, -NEARLY, NEARLY) * FOLLOW;
+        else
+        {
+            bool followsDisplay = !m_hasWaited && Math.Abs(time - m_last - steps * STEP) < NEARLY;
+            if (followsDisplay) m_due += Math.Clamp(late - (steps - 1) * STEP, -NEARLY, NEARLY) * FOLLOW;
+            m_due += steps * STEP;
+        }
+        m_last = time;
         return steps;
     }
 }

@@ -9,7 +9,7 @@ internal sealed class TextSetter(World world)
     private const float LINE = 1.2f;          // height of a line; lengths here count the letters' size as 1
     private const float CAPITAL = 11f / 14f;  // a capital's height. Its middle is the line's
     private const float PICTURE = 1.18f;      // a small picture's height: half as high again as a capital
-    private const float PICTURE_GAP = 0.08f;  // on both sides
+    private const float PICTURE_GAP = 0.16f;  // on both sides
     private const float TRACKING = 0.04f;     // more room between outlined letters
 
     private readonly List<Mark> m_marks = [];

@@ -5,7 +5,10 @@ public abstract class BossEntity : Component
 {
     public Entity m_skelHanlder = null!;
     public int m_platformIndex;
-    public bool m_isFinishDeathAnim, m_isMidBoss, m_isStartIntro;
+    public bool m_isFinishDeathAnim, m_isMidBoss;
+
+    /// <summary>What his body does to whoever touches it while he attacks.</summary>
+    public virtual int TouchDamage => 0;
 
     public abstract bool TakeDamage(int damage);
     public abstract bool IsAttacking();
@@ -13,4 +16,7 @@ public abstract class BossEntity : Component
     public abstract bool IsSecretArea();
     public abstract bool CheckCollision(Bounds box);
     public abstract BoxCollider[] GetColliderList();
+
+    /// <summary>The hero stands before him.</summary>
+    public abstract void MeetHero(TutorialSpeech? speech, TUTScene? scene);
 }

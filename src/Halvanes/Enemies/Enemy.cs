@@ -1,53 +1,233 @@
 namespace Halvanes;
 
-/// <summary>An enemy's body. The level steps it, not the engine.</summary>
+/// <summary>An enemy's body: moves, suffers and dies. What it wants is up to its kind. The level steps it, not the engine.</summary>
 public partial class Enemy : PreSet
 {
+    private const float INVISIBLE_TIME = 1f;       // seconds after a hit
+    private const float TRAP_TIME = 1.5f;
+    private const float JUMP_BOOST = 1.05f;
+    private const int THROUGH_TRAP_DAMAGE = 5;
+
     private static readonly PerWorld<float> s_timeScaleFactor = new(() => 1f);
 
     public EnemySkel m_skelHanlder = null!;
-    public BoxHelper m_boxHelper = new();
-    public int m_originPlatform, m_difficultLevel;
-    public bool m_isCrossPlatform, m_bigEnemy, m_immortalEnemy, m_dontNeedToKill, m_death, m_actived;
-    public string m_exEnemy = "";
-    public DeathBy m_deathBy = new();
+    public EnemyHealthBar? m_enemyHealthBar;
+    public float m_maxJumpHeight = 4f;             // units
+    public float m_timeToJumpApex = 0.4f;          // seconds
+    public string m_exEnemy = "";                  // the blast in which it ends at a touch
+    public bool m_immortalEnemy;
+    public bool m_holdWhenAttack;                  // its attack grabs
+    public int m_holdAttackDamage = 1;
+    public Vector2 m_impulseVelRange = new(10f, 20f);    // units per second that a hit pushes it
+    public bool m_isCrossPlatform;                 // lives on outside its segment
+
+    public readonly BoxHelper m_boxHelper = new();
+    public readonly DeathBy m_deathBy = new();
+    public int m_originPlatform;
+
+    protected EnemyCfgRandom m_cfg = null!;
+    protected EnemyOverrideSettings? m_overrideSettings;
+    protected Controller2D m_controller = null!;
+    protected Vector3 m_velocity;
+    protected Vector2 m_directionalInput;          // x: part of the hero's speed, signed
+    protected float m_impulseVel, m_gravity, m_maxJumpVelocity;
+    protected float m_invisibleTimer = -1f;
+    protected bool m_isRange, m_shouldRewardCoin = true, m_isEnemyFly, m_hidden;
+    protected PlayerSkel.DamageType m_currentDamageType = PlayerSkel.DamageType.Normal;
+
+    private BoxCollider m_collider = null!;
+    private Vector3 m_orgPos;
+    private SceneObject? m_owned;                  // who called it
+    private bool m_awaked, m_actived, m_death, m_isOnGround, m_freeze, m_forceTrace, m_waveForceTrace;
+    private bool m_bigEnemy, m_isSecretEmeny, m_dontNeedToKill;
 
     /// <summary>Scales all enemy time: 1, less while the hero slows time, 0 in a pause. The level sets it.</summary>
     public static float ENEMY_TIME_SCALE_FACTOR { get => s_timeScaleFactor.Value; set => s_timeScaleFactor.Value = value; }
 
-    public bool IsForceTrace { get; set; }
-    public virtual int HoldAttackDamage => 1;
+    public EnemyCfg Desc => m_skelHanlder.m_desc;
+    public int HoldAttackDamage => m_holdAttackDamage;
+    public Vector3 Vel => m_velocity;
+    public bool IsForceTrace { set => m_forceTrace = value; }
 
-    public virtual void OnUpdate() { }
-    public virtual void OnAwake() { }
-    public virtual bool TakeDamage(int nDamage, Vector3 dir, bool bigOverride, bool isDamageWeapon) => false;
-    public void OnFreeze(bool pause) { }
-    public void OnUnFreeze() { }
+    /// <summary>Comes in by its own means when its segment shows it.</summary>
+    public virtual bool ActivatesItself => false;
+
+    protected override void OnCreated() => OnAwake();
+    protected override void OnFirstFrame() => OnStart();
+
+    /// <summary>Its segment runs it early, so that hidden ones are known.</summary>
+    public virtual void OnAwake()
+    {
+        if (m_awaked) return;
+        m_awaked = true;
+        SetUp(false);
+        m_collider = Object.Get<BoxCollider>()!;
+        m_boxHelper.GetInfoFromBoxCollider2D(m_collider);
+        m_controller = Object.Get<Controller2D>()!;
+        m_orgPos = Object.Position;
+        m_orgScale = Object.LocalScale;
+        m_cfg = new EnemyCfgRandom(Desc, World.Dice);
+        m_bigEnemy = Desc.SECRET;
+        m_isRange = Desc.m_isRange;
+        m_overrideSettings = Object.Get<EnemyOverrideSettings>();
+        m_actived = m_overrideSettings?.IsHeldBack != true;
+        m_dontNeedToKill = m_overrideSettings?.DONT_NEED_TO_KILL == true;
+        m_isSecretEmeny = m_overrideSettings?.IsSecretArea == true;
+        UpdateTUTShown();
+        ResetMe();
+    }
+
+    public override void SetUp(bool editor)
+    {
+        base.SetUp(editor);
+        m_skelHanlder ??= Object.GetBelow<EnemySkel>()!;
+        m_enemyHealthBar ??= Object.GetBelow<EnemyHealthBar>();
+    }
+
+    public virtual void OnStart()
+    {
+        m_gravity = -2f * m_maxJumpHeight / (m_timeToJumpApex * m_timeToJumpApex);
+        m_maxJumpVelocity = MathF.Abs(m_gravity) * m_timeToJumpApex;
+        m_enemyHealthBar?.Hide();
+    }
+
+    public virtual void ResetMe()
+    {
+        m_skelHanlder.SetOwned(this);
+        m_skelHanlder.OnValidate();
+        m_invisibleTimer = -1f;
+        m_death = false;
+        m_skelHanlder.m_health.Init(0f, Desc.m_health, Desc.m_health);
+        m_skelHanlder.Intro();
+        m_impulseVel = 0f;
+        m_enemyHealthBar?.ResetMe(this);
+        m_deathBy.ResetMe();
+        m_waveForceTrace = false;
+    }
+
+    /// <summary>The level's call, once a step. Kinds that think override it.</summary>
+    public virtual void OnUpdate()
+    {
+        CalculateVelocity();
+        MoveBody();
+        m_skelHanlder.OnUpdate();
+        m_invisibleTimer -= GetDeltaTime();
+        SufferTraps(m_controller.collisions.m_trapDamage);
+        CheckMarkers();
+    }
+
+    /// <summary>False while it is frozen, swallowed, or somebody's dummy.</summary>
+    public virtual bool OnPreOnUpdate()
+    {
+        if (m_useForCombo)
+        {
+            m_directionalInput.X = 0f;
+            UpdateRoot();
+            UpdatePreviewCombo();
+            return false;
+        }
+        return !IsPaused() && !m_blackHole;
+    }
+
+    /// <summary>As OnUpdate, for kinds that leave their own thoughts out of it.</summary>
+    public void UpdateRoot()
+    {
+        CalculateVelocity();
+        MoveBody();
+        m_skelHanlder.OnUpdate();
+        m_invisibleTimer -= GetDeltaTime();
+        SufferTraps(THROUGH_TRAP_DAMAGE);
+        CheckMarkers();
+    }
+
+    public float GetDeltaTime() => Delta * ENEMY_TIME_SCALE_FACTOR;
+    public bool IsPaused() => m_freeze && ENEMY_TIME_SCALE_FACTOR <= 0f;
+    public virtual Player? GetPlayer() => m_useForCombo ? UIComboPreviewVUZ.I?.m_player : Player.I;
+
+    public void OnFreeze(bool pause)
+    {
+        if (m_freeze && !pause) return;
+        m_freeze = true;
+        m_skelHanlder.m_skel.OnFreeze(ENEMY_TIME_SCALE_FACTOR);
+    }
+
+    public void OnUnFreeze()
+    {
+        if (!m_freeze) return;
+        m_freeze = false;
+        m_skelHanlder.m_skel.OnUnFreeze();
+    }
+
     public bool IsDeath() => m_death;
-    public void SetDead() { }
     public bool IsActived() => m_actived;
-    public void SetActived(bool b) { }
-    public void UpdateDir() { }
-    public void AddForce(Vector2 v) { }
-    public void SetImpulse(float x) { }
-    public bool IsExEnemy() => m_exEnemy.Length > 0;
+    public void SetActived(bool b) => m_actived = b;
     public bool IsBigEnemy() => m_bigEnemy;
     public bool IsImmrotal() => m_immortalEnemy;
-    public bool IsSecretArea() => false;
     public bool IsDontNeedToKill() => m_dontNeedToKill;
-    public virtual bool ShouldRewardCoin() => true;
-    public virtual bool IsEnemyFly() => false;
-    public bool IsHidden() => false;
-    public Vector3 GetDirToPlayer() => default;
-    public Vector3 GetDirFromPlayer() => default;
-    public virtual bool ShouldHoldTarget() => false;
+    public bool IsRange() => m_isRange;
+    public bool IsEnemyFly() => m_isEnemyFly;
+    public bool IsExEnemy() => m_exEnemy.Length > 0;
+    public bool IsHidden() => m_hidden;
+    public bool ShouldRewardCoin() => m_shouldRewardCoin;
+    public bool ShouldHoldTarget() => m_holdWhenAttack;
+    public BoxCollider GetCollider() => m_collider;
+    public void SetOwned(SceneObject owned) => m_owned = owned;
+    public bool IsOwned(SceneObject owned) => m_owned is not null && m_owned == owned;
+    public void SetImpulse(float x) => m_impulseVel = x;
+    public void SetDirectionalInput(Vector2 input) => m_directionalInput = input;
+    public virtual PlayerSkel.DamageType GetCurrentDamageType() => m_currentDamageType;
+    public virtual Vector3 GetCenterPos() => Object.Position;
     public virtual void HoldTarget() { }
     public virtual void StopAttackPush() { }
-    public virtual Vector3 GetCenterPos() => Object.Position;
-    public virtual void SetBlackHoleAttacked(Vector3 pos) { }
-    public virtual PlayerSkel.DamageType GetCurrentDamageType() => PlayerSkel.DamageType.Normal;
-    public void SetUseForCombo() { }
-    public virtual void ResetMe() { }
-    public bool IsInvisible() => false;
-    public virtual Player? GetPlayer() => Player.I;
+
+    /// <summary>Asked for hidden ones, too, before their creation.</summary>
+    public bool IsSecretArea() => (m_overrideSettings ??= Object.Get<EnemyOverrideSettings>())?.IsSecretArea == true;
+
+    public bool IsOnGround() => m_isOnGround || m_controller.collisions.almostOnGround;
+    public bool IsRealOnGround() => m_controller.collisions.below;
+    public bool IsInvisible() => m_skelHanlder.IsDamageState();
+    public bool IsInvisibleTimer() => m_invisibleTimer > 0f || IsInvisible();
+    public bool CanAction() => m_skelHanlder.IsReady && !m_death;
+
+    public void AddForce(Vector2 force)
+    {
+        m_impulseVel = force.X;
+        m_velocity = new Vector3(m_velocity.X, force.Y, 0f);
+    }
+
+    public virtual void CalculateVelocity()
+    {
+        m_velocity.X = m_directionalInput.X * (GetPlayer()?.m_moveSpeed ?? 0f) + m_impulseVel;
+        m_velocity.Y += m_gravity * GetDeltaTime();
+        m_impulseVel *= IsOnGround() ? GameDef.GROUND_FRICTION : GameDef.AIR_FRICTION;    // per step
+    }
+
+    /// <summary>One that died in the air still comes down.</summary>
+    public void FallDead()
+    {
+        if (m_isEnemyFly || m_blackHole || m_controller.collisions.below) return;
+        m_velocity = new Vector3(0f, m_velocity.Y + m_gravity * Delta, 0f);
+        m_controller.Move(new Vector2(0f, m_velocity.Y * Delta), false);
+    }
+
+    protected void MoveBody()
+    {
+        float delta = GetDeltaTime();
+        m_controller.Move(new Vector2(m_velocity.X, m_velocity.Y) * delta, m_directionalInput, false);
+        ref CollisionInfo touched = ref m_controller.collisions;
+        if (touched.above || touched.below) m_velocity.Y = 0f;
+        if (touched.left || touched.right) m_velocity.X = 0f;
+        if (!m_isOnGround && touched.almostOnGround && !m_death) m_skelHanlder.Grounding();
+        m_isOnGround = touched.almostOnGround;
+    }
+
+    private void CheckMarkers()
+    {
+        if (m_useForCombo || CameraFollow.I is not { } camera) return;
+        Vector3 place = Object.Position;
+        float x = place.X;
+        if (camera.GetBeginMarker() is { } begin && begin.Exists()) x = MathF.Max(x, begin.Position.X);
+        if (camera.GetEndMarker() is { } end && end.Exists()) x = MathF.Min(x, end.Position.X);
+        if (x != place.X) Object.Position = place with { X = x };
+    }
 }

@@ -20,7 +20,7 @@ public partial class MissionHandler
     public bool OnWinSecretArea(int times) => false;
     public bool OnSpendCoins(int coins) => false;
     public bool OnChangeCharacter(int times) => false;
-    public bool OnWinBoss(BossEntity boss, DeathBy deathByBoss) => false;
+    public bool OnWinBoss(BossEntity boss, bool deathByBoss) => false;
 
     public bool OnPlayerDeath(SceneObject? deathBy) => false;
     public void OnGameStart() { }

@@ -1,7 +1,7 @@
 namespace Halvanes;
 
 /// <summary>Switches that a later version may set from outside.</summary>
-public partial class RemoteSettingHandle : Component
+public partial class RemoteSettingHandle : TSingleton<RemoteSettingHandle>
 {
     public static bool TvBoxAds => false;
 

@@ -47,6 +47,14 @@ public static class Math
         return length < float.Epsilon ? Vector3.Zero : way / length * System.Math.Min(length, fMaxStep);
     }
 
+    /// <summary>The same for red, green, blue and alpha.</summary>
+    public static Vector4 StepToDesiredColor(Vector4 cCurr, Vector4 cDesired, float fMaxStep)
+    {
+        Vector4 way = cDesired - cCurr;
+        float length = way.Length();
+        return length < float.Epsilon ? Vector4.Zero : way * System.Math.Min(1f, fMaxStep / length);
+    }
+
     /// <summary>0 to 65535.</summary>
     public static uint RandomGet()
     {

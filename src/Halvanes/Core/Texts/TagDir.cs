@@ -19,6 +19,38 @@ public sealed class TagDir() : TagNode(TagNodeType.TYPE_TAGDIR)
         m_nodes.Clear();
     }
 
+    /// <summary>The first line of that name.</summary>
+    public TagLine? GetTag(string name) => m_lines.Find(line => line.m_name == name);
+
+    /// <summary>A block further down, by the names on the way to it: "menus/home". Case does not matter.</summary>
+    /// <param name="attr">Null: whatever it has.</param>
+    public TagDir? GetDir(string path, string? attr = null)
+    {
+        TagDir? block = this;
+        foreach (string name in path.Split(['/', '\\'], StringSplitOptions.RemoveEmptyEntries))
+        {
+            block = block.m_dirs.Find(child => child.m_name.Equals(name, StringComparison.OrdinalIgnoreCase));
+            if (block == null) return null;
+        }
+        return attr == null || attr.Equals(block.m_attribute, StringComparison.OrdinalIgnoreCase) ? block : null;
+    }
+
+    public TagLine AddLine(string lineStr)
+    {
+        TagLine line = new() { m_name = lineStr };
+        m_lines.Add(line);
+        m_nodes.Add(line);
+        return line;
+    }
+
+    public TagDir AddDir(string dirStr, string? dirAtt = null)
+    {
+        TagDir block = new() { m_name = dirStr, m_attribute = dirAtt, m_parent = this };
+        m_dirs.Add(block);
+        m_nodes.Add(block);
+        return block;
+    }
+
     /// <summary>Reads one block. The end of the text closes all that are open.</summary>
     public bool ParseRecursive(TagReader text) => ParseRecursive(text, 1);
 

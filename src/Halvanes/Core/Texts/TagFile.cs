@@ -9,6 +9,8 @@ public sealed class TagFile
     /// <returns>0, or 1 when it can't be read.</returns>
     public int ResourceLoad(string fileName) => World.Current.Content.Text(fileName) is { } text ? LoadFromData(text) : 1;
 
+    public TagDir? GetDir(string path, string? attr = null) => m_root.GetDir(path, attr);
+
     /// <returns>0, or 1 when it can't be read.</returns>
     public int LoadFromData(string data)
     {

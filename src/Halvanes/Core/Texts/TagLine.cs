@@ -1,7 +1,7 @@
 namespace KVO;
 
 /// <summary>A name and what stands behind it.</summary>
-public sealed class TagLine() : TagNode(TagNodeType.TYPE_TAGLINE)
+public sealed partial class TagLine() : TagNode(TagNodeType.TYPE_TAGLINE)
 {
     public readonly List<string> m_tags = [];
 

@@ -8,6 +8,7 @@ public sealed partial class GameCfg : Component
     public TrapCfg m_trapCfg = new();
     public SkillSettings[] m_skillSettings = [];     // by PlayerManager.Skill: seconds
     public SkillSettings[] m_weaponSettings = [];    // by PlayerManager.Weapon: shots
+    public SkillSettings[] m_attackSettings = [];    // by PlayerManager.AttackPart
     public SkillSettings[] ComboSettings = [];       // by ComboEnum: damage
     public GunDesc[] m_gunDescs = [];
     public ShopItemDesc m_shopCfgs = null!;
@@ -21,6 +22,7 @@ public sealed partial class GameCfg : Component
 
     public SkillSettings SkillSettings(int index) => m_skillSettings[index];
     public SkillSettings WeaponSettings(int index) => m_weaponSettings[index];
+    public SkillSettings AttackSettings(int index) => m_attackSettings[index];
 
     /// <param name="name">Of its bullet.</param>
     public GunDesc? GetGunByName(string name)

@@ -11,6 +11,9 @@ public class Box : Component
     public BoxHelper m_boxHelper = new();
     public Entity m_skelHandler = null!;
 
+    /// <summary>False: its segment leaves it out.</summary>
+    public bool CanShow => !m_videoAds || RemoteSettingHandle.TvBoxAds;
+
     public void OnUpdate() { }
     public void ResetMe() { }
     public void DecreaseReliability(int n) { }

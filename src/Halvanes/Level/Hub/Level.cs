@@ -1,68 +1,157 @@
 namespace Halvanes;
 
-/// <summary>A level's run: owns its enemies, bullets, pickups and traps, and settles every hit.</summary>
+/// <summary>A level's run. It steps the enemies, shots and blasts, settles every hit, follows the hero from segment to segment and ends the run.</summary>
 public partial class Level : Component
 {
     private static readonly PerWorld<Level?> s_i = new();
     private static readonly PerWorld<int> s_maxRevive = new(() => 3);
 
-    public bool m_paused, m_meetBoss, m_freeVideoreviveUsed;
-    public LevelStats m_stats = new();
-    public UIHud m_hud = null!;
-    public ShootHandler m_shootHandler = null!;
-    public EffectHandler m_effectHandler = null!;
+    private static readonly Vector3 GATE_HEIGHT = new(0f, 3f, 0f);    // units above whoever comes through
+
     public PlatformHandler m_platform = null!;
+    public EffectHandler m_effectHandler = null!;
+    public ShootHandler m_shootHandler = null!;
     public CategoryPool m_pickupPools = null!;
-    public List<Trap> m_activeTraps = [], m_destroyableTraps = [];
-    public List<Pickup> m_activeListItem = [];
+    public GateServer m_gateServer = null!;
+    public Player m_player = null!;
+    public UIHud m_hud = null!;
+    public UIRevivePage? m_reviveUI;
+    public UIWinPage? m_uiWinPage;
+    public Indicator? m_indicator;
+
+    public LevelPlatform m_LevelPlatform = null!;
+    public readonly LevelStats m_stats = new();
+    public readonly List<Enemy> m_activeList = [];               // take part: stepped and hit
+    public readonly List<Trap> m_activeTraps = [];               // in view; they come and go by themselves
+    public readonly List<Trap> m_destroyableTraps = [];
+    public readonly List<Box> m_activeListBox = [];
+    public readonly List<Pickup> m_activeListItem = [];
     public string m_musicCurrent = "";
+    public bool m_paused;
+
+    private bool m_playerCanCombo = true, m_isEnableHud = true;
+    private bool m_intro, m_outro, m_finished;
 
     public static Level? I { get => s_i.Value; private set => s_i.Value = value; }
+
+    /// <summary>Revives in one run.</summary>
     public static int MAX_REVIVE { get => s_maxRevive.Value; set => s_maxRevive.Value = value; }
 
+    /// <summary>What is said when the hero first finds a secret area.</summary>
     public TutorialSpeechHandler? SecretAreaTutorial { get; set; }
 
-    public void SetupUI() { }
-    public void UpdateHud(bool reset) { }
-    public void EnableHud(bool b) { }
-    public void ShowTutorialGoGo() { }
-    public bool IsCanCombo() => true;
-    public void ActiveSkill(PlayerManager.Skill s) { }
-    public void ActiveWeapon(PlayerManager.Weapon w, bool reset) { }
-    public void OnSkillDeactived(PlayerManager.Skill s) { }
-    public void OnWeaponDeactived(PlayerManager.Weapon w) { }
-    public bool GetBattleWithBoss() => false;
-    public void SetMeetBoss(bool met) { }
-    public void SetWinBoss(bool won) { }
-    public void Pause() { }
-    public void Resume() { }
-    public void ClearPlayer() { }
-    public void OnVideoShow() { }
-    public void OnVideoShown() { }
-    public bool IsFinshed() => false;
-    public void Outro() { }
-    public void Finished(bool auto) { }
-    public void SaveData() { }
-    public void ShowPanelWin() { }
-    public void Lose() { }
-    public void GameOver() { }
-    public bool CanRevive() => false;
-    public void Revive(bool free, bool video) { }
-    /// <param name="after">Seconds until the hero stands again.</param>
-    public void Revive(bool free, float after) { }
-    public int GetReviveCount() => 0;
-    public bool IsEnterSecretArea() => false;
-    public void OnEnterSecretArea() { }
-    public void OnExitSecretArea() { }
-    public void OnMarkerEndActived(int index) { }
-    public void OnEnemyDeath(Enemy e, bool byBullet) { }
-    public void OnEnemyDestroy(Enemy e) { }
-    public void OnBossDeath(BossEntity boss) { }
-    public void SpawnEnemySudden(Enemy e) { }
-    public TiledInfo? GetJumpTiled(TiledInfo? currGround, TiledInfo? toGround) => null;
-    public Pickup? AddPickup(Pickup.TYPE type, Vector3 spawnPos) => null;
-    public void AddPickupCoins(int coins, Vector3 spawnPos) { }
-    public void AddPickupCoinsByBox(int coins, Vector3 spawnPos) { }
-    public void EatPickup(Pickup.TYPE type) { }
-    public void OnBoxBreak(Pickup b) { }
+    /// <summary>The time of all that lives in the level. A pause stops it.</summary>
+    public Clock LevelClock { get; private set; } = null!;
+
+    private LevelInfo Info => m_LevelPlatform.m_info;
+
+    protected override void OnCreated()
+    {
+        I = this;
+        LevelClock = World.Clock.NewChild();
+        m_LevelPlatform = m_platform.m_levelPlatform;
+        m_LevelPlatform.Object.Clock = m_shootHandler.Object.Clock = m_effectHandler.Object.Clock = m_pickupPools.Object.Clock = LevelClock;
+        DamageExplosion.CURR_ID = 0;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        m_player.SetStatic();
+        m_player.OnStart();
+        m_player.m_fullSkill = false;
+        UIHandler.I?.HideAllMenus();
+        m_LevelPlatform.OnStart();
+        SetFirstPlatform();
+        UpdateHud(true);
+        KVOAdsHandler.Instance.HideBanner();
+        KVOAdsHandler.Instance.RequestRewaredVideo();
+        KVOAdsHandler.Instance.RequestInterstitial();
+        EnableHudPage(false);
+        GetDataInfoLevel();
+        m_gateServer.StartIntro(m_player.Object.Position + GATE_HEIGHT);
+        m_player.Object.SetActive(false);    // the gate brings him in
+        if (CameraFollow.I is { } camera)
+        {
+            camera.Object.Position = m_player.Object.Position with { Z = camera.Object.Position.Z };
+            camera.ResetPos();
+        }
+        m_intro = true;
+        HAnalytics.SetCurrentScreen("IngameScreen");
+        MissionHandler.I.OnGameStart();
+        if (m_LevelPlatform.m_soundEnviroment.Length > 0) SoundManager.PlaySoundLoop(m_LevelPlatform.m_soundEnviroment);
+        PlayMusicGame();
+        SetupUI();
+    }
+
+    protected override void OnDeactivated()
+    {
+        if (I == this) I = null;
+        SoundManager.StopAllSoundLoop();
+    }
+
+    public bool IsFinshed() => m_finished;
+    public bool IsCanCombo() => m_playerCanCombo;
+    public void EnablePlayerCombo(bool b) => m_playerCanCombo = b;
+    public bool IsEnableHud() => m_isEnableHud;
+    public void SetEnableHud(bool isEnableHud) => m_isEnableHud = isEnableHud;
+    public float GetTimer() => m_timer;
+    public int GetCurrentPlatform() => m_currentPlatform;
+
+    public void EnableHud(bool b)
+    {
+        EnableHudPage(b);
+        m_isEnableHud = b;
+    }
+
+    public void UpdateHud(bool reset) => m_hud.UpdateStats(this, reset);
+
+    public void SetupUI()
+    {
+        if (Info.IsArenaLevel) m_hud.SetupUIForArena();
+        else if (Info.IsTUT) m_hud.SetupUIForTutorial();
+        else m_hud.SetupUIStoryGame();
+    }
+
+    public void PlayMusicGame()
+    {
+        int map = Info.IsArenaLevel || Info.IsTUT ? World.Dice.Int(0, 7) : Info.m_mapID;
+        SwitchMusic(map switch
+        {
+            0 or 4 => "event:/gameplay/Music/MainGame/epic-dark-hollywood-trailer",
+            1 or 5 => "event:/gameplay/Music/MainGame/games-of-war",
+            3 or 6 => "event:/gameplay/Music/MainGame/rise-of-the-heroes",
+            _ => "event:/gameplay/Music/MusicGame",
+        });
+    }
+
+    public void PlayMusicBattleBoss() => SwitchMusic(Info.m_mapID switch
+    {
+        1 => "event:/gameplay/Music/BattleBoss/Map2_big_boss_2",
+        2 => "event:/gameplay/Music/BattleBoss/Map3_Vorimbast-Battle_RPG_Theme",
+        3 => "event:/gameplay/Music/BattleBoss/Map4_egyptian_fortress_boss_0",
+        4 => "event:/gameplay/Music/BattleBoss/Map5_Marvodelstain-Epic_Boss_Battle_[Seamlessly_Looping]",
+        5 => "event:/gameplay/Music/BattleBoss/Map6_Orbital_Colossus_0",
+        _ => "event:/gameplay/Music/MusicBoss",
+    });
+
+    private void SwitchMusic(string path)
+    {
+        m_musicCurrent = path;
+        MusicManager.Instance.SwitchMusic(path);
+    }
+
+    private void EnableHudPage(bool b)
+    {
+        m_hud.Enable(b);
+        if (!b) m_player.GetInput()?.ResetAllButtons();
+    }
+
+    private void GetDataInfoLevel()
+    {
+        m_stats.SetObjectSmashMax(m_LevelPlatform.m_maxObjectSmash);
+        m_stats.SetEnemiesMax(m_LevelPlatform.m_maxEnemy);
+        m_stats.SetAreaSecretMax(m_LevelPlatform.m_maxAreaSecret);
+    }
+
+    private static void ShowBanner(string textId) => TextPopupHandler.I?.m_textNotifi.ShowText(default, textId);
 }

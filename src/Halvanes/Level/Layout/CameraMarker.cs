@@ -9,7 +9,8 @@ public class CameraMarker : Component
     }
 
     public PointType point = PointType.None;
-    public string m_storyName = "";
+    public string m_storyName = "";    // the pictures that an outro shows
 
     public bool IsType(PointType t) => point == t;
+    public TutorialHandler? GetTutorialHandler() => point == PointType.Tutorial ? Object.Get<TutorialHandler>() : null;
 }

@@ -7,8 +7,11 @@ public partial class TutorialManager : Singleton<TutorialManager>
 
     public bool IsShowing() => false;
     public bool IsShowingButtonTUT() => false;
+
+    /// <summary>False while another one must end first.</summary>
+    public bool CanBegin(TutorialHandler lesson) => true;
     public void ShowTutBtnPress(TutorialButtonHandler.TutPressButton tutorial) { }
-    public IEnumerator<Wait> TutorialSpeech(TutorialSpeech speeches, int flag) { yield break; }
+    public IEnumerator<Wait> TutorialSpeech(List<string> speeches, bool flag) { yield break; }
     public static TUTScene? GetTUTScene(string? tutName) => null;
     public void ShowImageStory(TUTScene? s) { }
 }

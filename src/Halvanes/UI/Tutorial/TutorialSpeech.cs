@@ -1,7 +1,7 @@
 namespace Halvanes;
 
-/// <summary>What is said, line by line: a text's id without its number.</summary>
+/// <summary>What is said, line by line.</summary>
 public class TutorialSpeech
 {
-    public string m_tutorialName = "";
+    public List<string> m_listSpeeches = [];
 }

@@ -1,0 +1,289 @@
+namespace Halvanes;
+
+/// <summary>How a run ends: won, lost, taken up again, or over.</summary>
+public partial class Level
+{
+    private const float NEARLY_NORMAL = 0.999f;       // the speed of time at which slow motion counts as over
+    private const float SCREEN_GATE = 1.86f;          // units above the picture's middle
+    private const float FLIGHT_SPEED = 5f;            // units per second
+    private const float REVIVE_TIME = 0.75f;          // seconds
+    private const float BANNER_TIME = 1.25f;
+    private const float CLOSING_SHARE = 1f;           // seconds of the closing gate that the win page may cover
+
+    /// <summary>Who lost against a keeper hears about it: by map, first against him halfway, then at the end.</summary>
+    private static readonly (string Half, string End)[] LOSE_STORIES =
+    [
+        ("TUT_STORY_LOSEBOSSLV4", "TUT_STAGE_1_1_8_LOSE"), ("TUT_STAGE_1_2_4_LOSE", "TUT_STAGE_1_2_8_LOSE"),
+        ("TUT_STAGE_1_3_4_LOSS_MEET_DOGE_BEGIN", "TUT_STAGE_1_3_8_LOSS_MEET_DOGE"), ("TUT_STAGE_1_4_4_LOSS_MEET_STEL", "TUT_STAGE_1_4_8_LOSS_MEET_STEL"),
+        ("TUT_STAGE_1_5_4_LOSS_CATCOIN", "TUT_STAGE_1_5_8_LOSS_CATCOIN"), ("TUT_STAGE_1_6_4_LOSS_ASH", "TUT_STAGE_1_6_8_LOSS_ASH"),
+    ];
+
+    private int m_reviveCount;
+    private bool m_freeVideoreviveUsed, m_revivePending;
+
+    private bool IsFinalLevel => Info is { m_stageID: 0, m_mapID: 6, m_levelID: 0 };
+
+    public int GetReviveCount() => m_reviveCount;
+    public bool CanRevive() => m_reviveCount < MAX_REVIVE && !Info.IsDailyReward;
+    public bool ShouldReviveFree() => Info.IsTUT && !UserStorageHandler.Instance.GetPlayerData().m_tutFinished;
+
+    public void Outro()
+    {
+        if (m_outro) return;
+        m_outro = true;
+        if (Info.IsNormalLevel) MissionHandler.I.OnGameEnd();
+        EnableHud(true);
+        TutorialManager.Instance.ShowImageStory(TutorialManager.GetTUTScene(m_LevelPlatform.m_outroMarker?.m_storyName));
+        StartRoutine(OnOutro());
+    }
+
+    /// <param name="auto">There was no gate to walk to.</param>
+    public void Finished(bool auto)
+    {
+        if (m_finished) return;
+        SoundManager.StopAllSoundLoop();
+        EnableHudPage(false);
+        UserStorageHandler.Instance.SetLevelFinised(Info);
+        LogCoins();
+        if (Info.IsTUT) UserStorageHandler.Instance.GetPlayerData().m_tutFinished = true;
+        SaveData();
+        m_finished = true;
+        if (!IsFinalLevel) StartRoutine(CheckShowGate(auto));
+        else if (UserStorageHandler.Instance.WasGot7Diamonds()) StartRoutine(EndGame(1f));
+        else StartRoutine(DropDiamon());
+    }
+
+    public void SaveData()
+    {
+        m_stats.UpdateTotalScore();
+        LevelSaveInfo saved = UserStorageHandler.Instance.GetLevelOrCreateNew(Info);
+        saved.m_amountTimePlay = m_stats.m_amountTime;
+        saved.m_amountEnemiesKill = m_stats.m_amountEnemiesKill;
+        saved.m_amountObjectsSmash = m_stats.m_amountObjSmash;
+        saved.m_amountAreaSecret = m_stats.m_amountAreaSecret;
+        saved.m_timeMax = m_stats.m_timeMax;
+        saved.m_enemiesMax = m_stats.m_enemiesMax;
+        saved.m_objectSmashMax = m_stats.m_objSmashMax;
+        saved.m_areaSecretMax = m_stats.m_areaSecretMax;
+        UserStorageHandler.Instance.Save();
+    }
+
+    public void ShowPanelWin()
+    {
+        if (Info.IsTUT)
+        {
+            MissionHandler.I.OnMissionReset();
+            FadeOutScreen.LoadSceneAsync(nameof(SceneEnum.HomeScene), 2f);
+            return;
+        }
+        if (m_uiWinPage is not { } page) return;
+        page.m_rewarBonus?.SetCoinReward(m_stats.GetCoins());
+        page.Show(false);
+        page.Enable(true);
+        page.Show(true);
+    }
+
+    public void Lose()
+    {
+        if (m_finished) return;
+        m_finished = true;
+        TimerHandler.Instance.DoSlowMotion();
+        EnableHudPage(false);
+        m_player.m_skelHanlder.IsReady = false;
+        StartRoutine(OnLose());
+    }
+
+    public void Revive(bool free, bool video) => Revive(free, video, REVIVE_TIME);
+
+    /// <param name="after">Seconds until the hero stands again: the revive page shows how he is mended.</param>
+    public void Revive(bool free, float after) => Revive(free, false, after);
+
+    public void GameOver()
+    {
+        SoundManager.StopAllSoundLoop();
+        int losses = ++UserStorageHandler.Instance.GetLevelOrCreateNew(Info).m_loseCount;
+        if (Info.IsNormalLevel) MissionHandler.I.OnGameEnd();
+        string name = Info.GetLevelNameID();
+        HAnalytics.LogEvent(name, HAnalytics.GetParameter(AK.LEVEL_FAILED, losses));
+        HAnalytics.LogEvent(AK.LEVEL_FAILED, HAnalytics.GetParameter(name, losses));
+        LogCoins();
+        UserStorageHandler.Instance.Save();    // the run's coins are his, even if the window is closed now
+        StartRoutine(OnGameOver());
+    }
+
+    /// <summary>A video covers the game.</summary>
+    public void OnVideoShow() => ClearPlayer();
+
+    public void OnVideoShown()
+    {
+        ClearPlayer();
+        Resume();
+    }
+
+    private void Revive(bool free, bool video, float after)
+    {
+        if (m_revivePending || !m_finished) return;
+        m_revivePending = true;
+        if (Info.IsNormalLevel && MissionHandler.I.OnRevive(1)) m_effectHandler.MissionCountEffect(m_player.m_centerPos.Position);
+        m_freeVideoreviveUsed |= video;
+        m_reviveUI?.Enable(false);
+        ShowBanner(free ? "MENU_FREE_REVIVE" : "MENU_REVIVE");
+        if (free) m_reviveCount = -1;
+        After(after, StartRevive);
+    }
+
+    private void StartRevive()
+    {
+        m_revivePending = m_finished = m_outro = false;
+        m_reviveCount++;
+        m_player.Revive();
+        m_player.m_skelHanlder.IsReady = true;
+        SoundManager.PlaySoundEvent("event:/gameplay/player/PlayerRevival");
+        SoundManager.PlaySoundEvent("event:/gameplay/player/PlayerPowerFull");
+        UpdateHud(true);
+        m_reviveUI?.Enable(false);
+        Resume();
+        m_freeReviveActivated = false;
+        m_inRevive = true;
+    }
+
+    /// <summary>Nobody can fail the lesson.</summary>
+    private void ReviveInTutorial()
+    {
+        if (!ShouldReviveFree() || !m_player.IsDeath() || m_freeReviveActivated || m_player.m_skelHanlder.m_skel.IsAnimationRunning) return;
+        m_freeReviveActivated = true;
+        Revive(true, false);
+    }
+
+    private void LogCoins()
+    {
+        HAnalytics.LogEvent(AK.CURRENCY, HAnalytics.GetParameter(AK.GetString(AK.ADD, AK.COINS), m_stats.GetCoins()));
+        HAnalytics.LogEvent(AK.GetString(AK.CURRENCY, AK.ADD, AK.COINS), HAnalytics.GetParameter(AK.INGAME, m_stats.GetCoins()));
+    }
+
+    private IEnumerator<Wait> OnOutro()
+    {
+        while (World.Clock.Scale <= NEARLY_NORMAL || m_paused) yield return Wait.Frame;
+        if (TutorialManager.Instance.IsShowing())
+        {
+            yield return Wait.Seconds(1f);
+            while (TutorialManager.Instance.IsShowing()) yield return Wait.Frame;
+            yield return Wait.Seconds(0.5f);
+        }
+        ShowBanner("GAME_COMPLETE");
+        if (m_LevelPlatform.m_outroMarker is not { } marker || IsFinalLevel)
+        {
+            Finished(true);
+            yield break;
+        }
+        m_gateServer.StartOuttro(marker.Object.Position + GATE_HEIGHT);
+        m_gateServer.PlayEffectWait(default);
+    }
+
+    private IEnumerator<Wait> CheckShowGate(bool auto)
+    {
+        yield return Wait.EndOfFrame;
+        m_player.m_directionalInput.X = 0f;
+        SaveData();
+        EnableHudPage(false);
+        m_player.m_OnOuttro = false;
+        if (auto)
+        {
+            Vector3 place = m_player.Object.Position;
+            float y = CameraFollow.I?.Object.Position.Y ?? place.Y;
+            m_gateServer.StartOuttro(place with { Y = y + SCREEN_GATE });
+        }
+        StopRoutines();
+        StartRoutine(PlayerMoveToServer(0.01f));
+    }
+
+    private IEnumerator<Wait> PlayerMoveToServer(float timeWait)
+    {
+        yield return Wait.Seconds(timeWait);
+        PlayerSkel skel = m_player.m_skelHanlder;
+        SceneObject hero = m_player.Object;
+        skel.IsReady = false;
+        m_player.m_OnOuttro = true;
+        Vector3 gate = m_gateServer.Object.Position with { Z = hero.Position.Z };
+        skel.SetAnimation(PlayerSkel.State.Idle, true);
+        yield return Wait.Seconds(0.25f);
+
+        m_gateServer.m_effectWait?.Stop(false);
+        m_gateServer.PlayEffectMoveUp(default);
+        SoundManager.PlaySoundEvent("event:/gameplay/player/VUZ_FlyUp");
+        skel.SetAnimation(PlayerSkel.State.JumpLoop, true);
+        while (hero.Position != gate)
+        {
+            Vector3 way = gate - hero.Position;
+            float step = FLIGHT_SPEED * Delta;
+            hero.Position = way.Length() <= step ? gate : hero.Position + Vector3.Normalize(way) * step;
+            yield return Wait.Frame;
+        }
+        m_gateServer.m_effectMoveUp?.Stop(false);
+        hero.SetActive(false);
+        m_gateServer.GateClose();
+        yield return Wait.Seconds(m_gateServer.GetTimeFinishOuttro() - CLOSING_SHARE);
+        m_gateServer.Hide();
+        ShowPanelWin();
+    }
+
+    /// <summary>The last diamond falls for the last keeper. The story ends with it or without.</summary>
+    private IEnumerator<Wait> DropDiamon()
+    {
+        yield return Wait.Seconds(1.5f);
+        Pickup? diamond = AddPickup(Pickup.TYPE.Diamond, (m_player.m_centerPos.Position + GATE_HEIGHT) with { Z = 0f });
+        diamond?.Object.Get<DiamondPickup>()?.SetNumber(UserStorageHandler.Instance.GetDiamondIndex(Info.m_mapID) + 1);
+        UserStorageHandler.Instance.SetDiamondGot(Info);
+        StartRoutine(EndGame(2f));
+    }
+
+    private static IEnumerator<Wait> EndGame(float timeWait)
+    {
+        yield return Wait.Seconds(timeWait);
+        FadeOutScreen.LoadSceneAsync(nameof(SceneEnum.EndScene), 0.5f);
+    }
+
+    private IEnumerator<Wait> OnLose()
+    {
+        while (World.Clock.Scale < 0.99f) yield return Wait.Frame;
+        yield return Wait.EndOfFrame;
+        if (Info.IsTUT)
+        {
+            Revive(true, false);
+            yield break;
+        }
+        if (TSingleton<RemoteSettingHandle>.Instance?.GetShowAdsLose() == true) KVOAdsHandler.Instance.ShowInterstitial(true);
+        if (CanRevive() && m_reviveUI is { } page) page.Enable(true);
+        else GameOver();
+    }
+
+    private IEnumerator<Wait> OnGameOver()
+    {
+        TutorialManager.Instance.ShowImageStory(TutorialManager.GetTUTScene(GetGameOverTUT()));
+        if (TutorialManager.Instance.IsShowing())
+        {
+            while (TutorialManager.Instance.IsShowing()) yield return Wait.Frame;
+            yield return Wait.Seconds(0.35f);
+        }
+        ShowBanner(Info.IsDailyReward ? "MENU_TIMEOUT" : "MENU_GAMEOVER");
+        yield return Wait.Seconds(BANNER_TIME);
+        UIHandler.I?.HideAllMenus();
+        FadeOutScreen.LoadSceneAsync(ExitScene(Info).ToString(), 2f);
+        KVOAdsHandler.Instance.HideBanner();
+    }
+
+    /// <summary>Where a run leads back to.</summary>
+    public static SceneEnum ExitScene(LevelInfo info) =>
+        info.IsDailyReward || info.IsTUT ? SceneEnum.HomeScene : info.IsArenaLevel ? SceneEnum.ArenaScene : SceneEnum.Stage001Scene;
+
+    private string? GetGameOverTUT()
+    {
+        if (Info.m_stageID != 0 || !m_meetBoss || Info.m_mapID >= LOSE_STORIES.Length) return null;
+        return Info.m_levelID switch
+        {
+            3 => LOSE_STORIES[Info.m_mapID].Half,
+            7 => LOSE_STORIES[Info.m_mapID].End,
+            _ => null,
+        };
+    }
+}

@@ -1,0 +1,242 @@
+namespace Halvanes;
+
+/// <summary>What happens in a step, in order.</summary>
+public partial class Level
+{
+    private const float FAR_FROM_OUTRO = 25f, AT_OUTRO = 1.5f;    // units, squared
+    private const float DAILY_TIME = 60f;                         // seconds
+    private const float HUD_TIME = 1f;                            // seconds until the HUD may show
+    private const float ACTIVE_MARGIN = 10f;                      // units around the picture in which enemies live
+    private const float SEEN_MARGIN = -3f;                        // units inside it that count as seen
+    private const float GUIDE_TIME = 10f;                         // seconds without an enemy in view
+    private const float DEEP = 30f;                               // units below the hero's floor: nobody comes back from there
+
+    private float m_timer;
+    private float m_timeSinceNoEnemiesOnScreen;
+    private bool m_oldPausedStatus, m_inRevive, m_freeReviveActivated;
+    private bool m_airHit;                                        // a dive has hit somebody in this step
+
+    protected override void OnFrame()
+    {
+        NoticePause();
+        UpdateTimeFactor();
+        if (m_paused) return;
+        ProgressBullets();
+        ProgressExplosions();
+        ProgressAttackBox();
+        ProgressCollisionItem();
+        ProgressAttackTrap();
+        if (m_finished)
+        {
+            ReviveInTutorial();
+            return;
+        }
+        if (m_player.IsDeath())
+        {
+            Lose();
+            return;
+        }
+        EndIntro();
+        if (m_outro && ReachOutro()) return;
+        if (!m_intro) m_timer += Delta;
+        if (Info.IsDailyReward && m_timer > DAILY_TIME)
+        {
+            Lose();
+            return;
+        }
+        if (m_inRevive && !m_player.m_skelHanlder.IsState(PlayerSkel.State.Revive)) m_inRevive = false;
+        ShowHudWithoutTutorial();
+        if (IsLevelComplete())
+        {
+            if (!m_outro && !m_isMeetBoss) TimerHandler.Instance.DoSlowMotion();
+            Outro();
+            return;
+        }
+        if (!m_intro) WalkMarkers();
+        ProgressActiveTraps();
+        m_airHit = false;
+        ProgressEnemies();
+        GuideToEnemies();
+        ProgressBoss();
+        if (m_airHit) BounceOffHit();
+    }
+
+    public void Pause()
+    {
+        if (m_paused) return;
+        m_player.GetInput()?.ResetAllButtons();
+        m_paused = true;
+        UIHandler.I?.GotoMenu(typeof(UIPausePage));
+    }
+
+    public void Resume()
+    {
+        if (!m_paused) return;
+        m_paused = false;
+        EnableHudPage(false);    // comes back by itself, with all buttons up
+    }
+
+    /// <summary>Nothing is held and nothing goes on: something covers the game.</summary>
+    public void ClearPlayer()
+    {
+        m_player.GetInput()?.ResetAllButtons();
+        m_player.m_skelHanlder.ClearState();
+    }
+
+    public void ActiveSkill(PlayerManager.Skill s)
+    {
+        m_player.ActiveSkill(s);
+        UpdateHud(false);
+    }
+
+    public void OnSkillDeactived(PlayerManager.Skill s) => UpdateHud(false);
+
+    public void ActiveWeapon(PlayerManager.Weapon w, bool reset)
+    {
+        m_player.ActiveWeapon(w, reset);
+        UpdateHud(false);
+    }
+
+    public void OnWeaponDeactived(PlayerManager.Weapon w) => UpdateHud(false);
+
+    private void NoticePause()
+    {
+        if (m_paused == m_oldPausedStatus) return;
+        m_oldPausedStatus = m_paused;
+        LevelClock.Stopped = m_paused;
+        if (m_paused)
+        {
+            m_player.OnFreeze();
+            return;
+        }
+        m_player.OnUnFreeze();
+        KVOAdsHandler.Instance.HideBanner();
+    }
+
+    /// <summary>The level alone owns the enemies' time, so nobody who comes or dies can leave it wrong.</summary>
+    private void UpdateTimeFactor()
+    {
+        bool slow = m_player.IsSkillActived(PlayerManager.Skill.StopTimer);
+        float factor = m_paused ? 0f : slow ? GameDef.STOP_TIME_SCALE : 1f;
+        if (factor == Enemy.ENEMY_TIME_SCALE_FACTOR) return;
+        Enemy.ENEMY_TIME_SCALE_FACTOR = factor;
+        foreach (Enemy enemy in m_activeList) FreezeAsNow(enemy);
+    }
+
+    private static void FreezeAsNow(Enemy enemy)
+    {
+        if (Enemy.ENEMY_TIME_SCALE_FACTOR < 1f) enemy.OnFreeze(Enemy.ENEMY_TIME_SCALE_FACTOR == 0f);
+        else enemy.OnUnFreeze();
+    }
+
+    private void EndIntro()
+    {
+        if (!m_intro || !m_player.Object.IsActive || !m_player.IsOnGround()) return;
+        m_intro = false;
+        m_gateServer.Out();
+        if (Info.IsTUT) ShowBanner("MENU_TUTORIAL");
+    }
+
+    /// <returns>True when the run has ended there.</returns>
+    private bool ReachOutro()
+    {
+        if (m_LevelPlatform.m_outroMarker is not { } marker) return false;
+        Vector3 way = marker.Object.Position - m_player.Object.Position;
+        float distance = way.X * way.X + way.Y * way.Y;
+        if (distance > FAR_FROM_OUTRO) m_indicator?.AddIndicator(m_player.m_centerPos, marker.Object);
+        else m_indicator?.ResetMe();
+        if (distance >= AT_OUTRO || !m_gateServer.IsOpened()) return false;
+        m_gateServer.PlayEffectMoveUp(m_gateServer.Object.Position);
+        Finished(false);
+        return true;
+    }
+
+    /// <summary>A lesson about a button needs that button: the HUD stays.</summary>
+    private void ShowHudWithoutTutorial()
+    {
+        if (m_timer < HUD_TIME || !m_isEnableHud || m_intro) return;
+        TutorialManager tutorial = TutorialManager.Instance;
+        bool show = !tutorial.IsShowing() || tutorial.IsShowingButtonTUT();
+        if (m_hud.IsEnabled() != show) EnableHudPage(show);
+    }
+
+    private bool IsLevelComplete()
+    {
+        RootPlatform[] segments = m_LevelPlatform.m_rootPlatforms;
+        if (segments.Length != m_highestPlatform + 1) return false;
+        for (int i = m_lowestPlatform; i < segments.Length; i++)
+            if (!segments[i].IsFinished()) return false;
+        return true;
+    }
+
+    /// <summary>From the end to the start: an enemy may leave the list, and take others with it, in its own step.</summary>
+    private void ProgressEnemies()
+    {
+        for (int i = m_activeList.Count - 1; i >= 0; i--)
+        {
+            if (i >= m_activeList.Count) continue;
+            Enemy enemy = m_activeList[i];
+            if (IsTakingPart(enemy)) ProgressEnemy(enemy);
+            else RestEnemy(enemy);
+            if (!enemy.Exists() || !enemy.IsDeath()) continue;
+            if (enemy.m_deathBy.DontKnow) enemy.m_deathBy.DeathByCombo(m_player.m_skelHanlder.GetCurrCombo());
+            OnEnemyDeath(enemy, false);
+        }
+    }
+
+    private static bool IsTakingPart(Enemy enemy) =>
+        enemy.m_isCrossPlatform || CameraFollow.I?.IsInActiveArea(enemy.Object.Position, ACTIVE_MARGIN) != false;
+
+    private void ProgressEnemy(Enemy enemy)
+    {
+        if (CameraFollow.I?.IsOutSideScreen(enemy.Object.Position, 0f) == true) enemy.m_skelHanlder.DisableSound();
+        else enemy.m_skelHanlder.EnableSound();
+        enemy.OnUpdate();
+        if (!enemy.Exists()) return;
+        if (enemy.Object.Position.Y < m_LevelPlatform.LowestGround - DEEP) enemy.DieByTrap();
+        if (!enemy.Object.IsActive) return;    // still hidden: nothing to hit
+        if (m_player.m_helper is { } drone && drone.Exists() && drone.Object.IsActive && !drone.IsAttacking() && drone.ShouldAttackEnemy(enemy)) drone.SetEnemyTarget(enemy);
+        ProgressEnemyHits(enemy);
+    }
+
+    private void RestEnemy(Enemy enemy)
+    {
+        enemy.m_skelHanlder.DisableSound();
+        if (m_player.m_helper is { } drone && drone.Exists() && drone.IsAttacking(enemy)) drone.SetEnemyTarget(null);
+    }
+
+    /// <summary>Whoever must still be found is pointed at after a while.</summary>
+    private void GuideToEnemies()
+    {
+        if (m_indicator is null || Info.IsDailyReward || CameraFollow.I is not { } camera) return;
+        Enemy? target = null;
+        float nearest = float.MaxValue;
+        for (int i = m_activeList.Count - 1; i >= 0; i--)
+        {
+            Enemy enemy = m_activeList[i];
+            if (!camera.IsOutSideScreen(enemy.Object.Position, SEEN_MARGIN))
+            {
+                target = null;
+                break;
+            }
+            if (enemy.IsDontNeedToKill()) continue;
+            float distance = Vector3.DistanceSquared(enemy.Object.Position, m_player.m_centerPos.Position);
+            if (distance < nearest) (nearest, target) = (distance, enemy);
+        }
+        if (target is null)
+        {
+            m_timeSinceNoEnemiesOnScreen = 0f;
+            m_indicator.ResetMe();
+            return;
+        }
+        m_timeSinceNoEnemiesOnScreen += Delta;
+        if (m_timeSinceNoEnemiesOnScreen > GUIDE_TIME) m_indicator.AddIndicator(m_player.m_centerPos, m_indicator.GetCurrTarget() ?? target.Object);
+    }
+
+    private void BounceOffHit()
+    {
+        Vector3 vel = m_player.Vel;
+        m_player.Vel = new Vector3(-vel.X, 3f * m_player.m_maxJumpHeight, vel.Z);
+        m_player.m_skelHanlder.Jump(1);
+    }
+}

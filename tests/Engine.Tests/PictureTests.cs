@@ -1,0 +1,129 @@
+using System.Numerics;
+
+namespace Halvanes.Tests;
+
+public sealed class PictureTests
+{
+    private const float PIXELS = 54.85f;    // that a unit takes on the screen
+
+    private HeadlessGame m_game = null!;
+
+    [SetUp]
+    public void OpenGame()
+    {
+        m_game = new HeadlessGame();
+        m_game.World.Create("camera").Add<Camera>().Object.Position = new Vector3(0f, 0f, -10f);
+    }
+
+    [TearDown]
+    public void CloseGame() => m_game.Dispose();
+
+    /// <summary>In the world above and on a canvas below they look the same.</summary>
+    [Test]
+    public void PicturesStretchRepeatFillAndDarken()
+    {
+        Add(null, 0f, 0f, "ui/white").Size = new Vector2(30f, 20f);
+        m_game.Find<Picture>()!.Colour = new Colour(90, 160, 140);
+        SceneObject page = m_game.World.Create("page");
+        page.Add<Canvas>();
+        foreach (SceneObject? parent in new[] { null, page })
+        {
+            float y = parent is null ? 3f : -3f;
+            Add(parent, -8f, y, "ui/panel").Size = new Vector2(3f, 2f);
+            Add(parent, -5.5f, y, "ui/panel").Size = new Vector2(0.5f, 2f);    // no room for both borders
+            Picture strip = Add(parent, -3f, y, "ui/icon-coin");
+            strip.Size = new Vector2(2f, 1.2f);
+            strip.Tiled = true;
+            Picture bar = Add(parent, 0f, y, "ui/panel");
+            bar.Size = new Vector2(3f, 1f);
+            bar.Fill = 0.4f;
+            Add(parent, 2.5f, y, "hero/vuz-head");
+            Add(parent, 4f, y, "hero/vuz-head").FlipX = true;
+            Picture dark = Add(parent, 7f, y, "effects/edge");    // a small picture whose edges go on
+            dark.Size = new Vector2(4f, 2f);
+            dark.TextureScale = new Vector2(4f, 1f);
+            dark.TextureOffset = new Vector2(-1.5f, 0f);
+        }
+        m_game.Step();
+        Assert.That(m_game.Picture().DifferenceTo("pictures"), Is.Null);
+    }
+
+    [Test]
+    public void ParticlesLiveOnTheirClockAndFinish()
+    {
+        SceneObject burst = m_game.World.Create("burst");
+        Particles sparks = burst.Add<Particles>();
+        sparks.Sprites = [m_game.World.Content.Sprite("effects/bit")!];
+        (sparks.Burst, sparks.Rate, sparks.Life, sparks.Speed, sparks.Most) = (8, 30f, new Vector2(0.5f), new Vector2(2f), 12);
+        burst.Clock = m_game.World.Clock.NewChild();
+        int dice = new Dice(1).Int(0, 1000);
+
+        sparks.Play();
+        Assert.That(sparks.IsAlive, Is.True);
+        burst.Position = new Vector3(5f, 0f, 0f);    // put in its place after Play: all are born there
+        Assert.That((Quads(), sparks.IsSeen), Is.EqualTo((9, false)));    // it is told with the next step
+        m_game.Step(20);
+        Assert.That(Quads(), Is.EqualTo(12));
+        burst.Clock.Stopped = true;
+        m_game.Step(60);
+        Assert.That((Quads(), sparks.IsSeen), Is.EqualTo((12, true)));
+        burst.Clock.Stopped = false;
+        sparks.Stop();
+        Assert.That(m_game.StepUntil(() => !sparks.IsAlive), Is.EqualTo(14f / 60f));    // the twelfth was born in step 7
+        Assert.That(Quads(), Is.Zero);
+        sparks.Play();
+        m_game.Step();
+        sparks.Clear();
+        Assert.That(sparks.IsAlive, Is.False);
+        Assert.That(m_game.World.Dice.Int(0, 1000), Is.EqualTo(dice));    // the game's own chance is as it was
+    }
+
+    /// <summary>Layer, order, depth, age: the first that differs decides. What nobody sees costs nothing.</summary>
+    [Test]
+    public void WhatIsSeenIsSorted()
+    {
+        Place(depth: 1, order: -5, z: 3f, x: 6f);
+        Place(depth: 0, order: 2, z: 0f, x: 5f);
+        Place(depth: 0, order: 0, z: 0f, x: 3f);
+        Place(depth: 0, order: 0, z: 0f, x: 4f);
+        Place(depth: 0, order: 0, z: 8f, x: 2f);
+        Place(depth: 0, order: -1, z: -2f, x: 1f);
+        Place(depth: 0, order: 0, z: 0f, x: 30f);
+        Place(depth: 0, order: 0, z: -11f, x: 0f);    // behind the camera
+        DrawList list = m_game.World.Step();
+        List<float> places = [];
+        for (int quad = 0; quad < list.Quads; quad++) places.Add(MathF.Round(list.Corners[quad * 4].Place.X));
+        Assert.That(places, Is.EqualTo([1f, 2f, 3f, 4f, 5f, 6f]));
+        Assert.That(list.BatchCount, Is.EqualTo(1));
+
+        void Place(int depth, int order, float z, float x)
+        {
+            Picture picture = Add(null, x + 0.1f, 0f, "ui/white");
+            picture.Size = new Vector2(0.2f);
+            picture.Object.Position += new Vector3(0f, 0f, z);
+            (picture.Depth, picture.Order) = (depth, order);
+        }
+    }
+
+    [Test]
+    public void ACaptureIsAPictureFile()
+    {
+        byte[]? file = null;
+        m_game.World.Screen.Capture(png => file = png);
+        m_game.Step();
+        Assert.That(file, Is.Null);
+        m_game.Step();
+        Assert.That(file![..4], Is.EqualTo(new byte[] { 0x89, (byte)'P', (byte)'N', (byte)'G' }));
+    }
+
+    private int Quads() => m_game.World.Step().Quads;
+
+    private Picture Add(SceneObject? parent, float x, float y, string sprite)
+    {
+        Picture picture = m_game.World.Create(sprite, parent).Add<Picture>();
+        picture.Object.Position = parent is null ? new Vector3(x, y, 0f) : new Vector3(568f + x * PIXELS, 320f + y * PIXELS, 0f);
+        if (parent is not null) picture.Object.LocalScale = new Vector2(PIXELS / 100f);
+        picture.Sprite = m_game.World.Content.Sprite(sprite);
+        return picture;
+    }
+}
