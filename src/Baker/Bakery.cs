@@ -12,6 +12,9 @@ internal sealed class Bakery(string content, string target)
     private const string COPY = "Copy";           // no recipe at all
     private const string RECORD = "baked.txt";    // in the target: each file's key
 
+    /// <summary>A folder that several checkouts on one machine share: what one has made, the others take. Null: each bakes for itself.</summary>
+    private readonly string? m_shared = Environment.GetEnvironmentVariable("HALVANES_BAKED");
+
     private readonly string m_painter = $"{typeof(SKCanvas).Assembly.FullName} {typeof(SKSvg).Assembly.FullName}";
 
     /// <returns>What could not be made, and why.</returns>
@@ -70,13 +73,30 @@ internal sealed class Bakery(string content, string target)
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            using (FileStream file = File.Create(half)) product.Write(file);
+            string? shared = m_shared == null ? null : Path.Combine(m_shared, product.Key);
+            if (File.Exists(shared))
+            {
+                File.Copy(shared, half, true);
+            }
+            else
+            {
+                using (FileStream file = File.Create(half)) product.Write(file);
+                if (shared != null) Share(half, shared);
+            }
             File.Move(half, path, true);
         }
         finally
         {
             File.Delete(half);
         }
+    }
+
+    /// <summary>It is whole when others see it.</summary>
+    private static void Share(string file, string shared)
+    {
+        string half = $"{shared}.{Environment.ProcessId}";
+        File.Copy(file, half, true);
+        File.Move(half, shared, true);
     }
 
     private void RemoveAllBut(Product[] products)

@@ -161,27 +161,35 @@ public sealed class PuppetTests
             <Puppet sheet="none" skin="none">
               <Bone name="body"/>
               <Bone name="arm" on="bdoy" att="1,2"/>
+              <Pose name="rise"/>
               <Clip name="Wave" steps="10">
                 <Key at="12" arm="1,x"/>
                 <Key at="1" pose="rest" leg="3"/>
               </Clip>
             </Puppet>
             """;
-        Assert.That(() => Read(FAULTY), Throws.InstanceOf<InvalidDataException>().With.Message.EqualTo("""
-            content/puppets/test.xml(3,30): <Bone> has no "att"
-            content/puppets/test.xml(3,20): there is no bone "bdoy" above this one
-            content/puppets/test.xml(5,6): step 12 lies behind the end of Wave
-            content/puppets/test.xml(5,18): "x" is no number
-            content/puppets/test.xml(6,17): there is no pose "rest"
-            content/puppets/test.xml(6,29): there is no bone, foot or slot "leg"
-            """));
+        m_game.ExpectsProblems = true;
+        Assert.That(Find(FAULTY, m_game), Is.Null);
+        Assert.That(m_game.Problems, Is.EqualTo([
+            "content/puppets/test.xml(3,30): <Bone> has no \"att\"; did you mean \"at\"?",
+            "content/puppets/test.xml(3,20): there is no bone \"bdoy\" above this one; did you mean \"body\"?",
+            "content/puppets/test.xml(6,6): step 12 lies behind the end of Wave",
+            "content/puppets/test.xml(6,18): \"x\" is no number",
+            "content/puppets/test.xml(7,17): there is no pose \"rest\"; did you mean \"rise\"?",
+            "content/puppets/test.xml(7,29): there is no bone, foot or slot \"leg\"",
+        ]));
     }
 
     private PuppetData Read(string xml)
     {
+        using HeadlessGame game = new(GameSetup.Create() with { ContentFolder = m_content.FullName });
+        return Find(xml, game)!;
+    }
+
+    private PuppetData? Find(string xml, HeadlessGame game)
+    {
         string folder = Directory.CreateDirectory(Path.Combine(m_content.FullName, "puppets")).FullName;
         File.WriteAllText(Path.Combine(folder, "test.xml"), xml);
-        using HeadlessGame game = new(GameSetup.Create() with { ContentFolder = m_content.FullName });
-        return game.World.Content.Puppet("test")!;
+        return game.World.Content.Puppet("test");
     }
 }

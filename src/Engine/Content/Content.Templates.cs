@@ -3,7 +3,7 @@ using System.Xml;
 
 namespace Halvanes.Engine;
 
-/// <summary>Templates and records.</summary>
+/// <summary>Templates, records and puppets.</summary>
 public sealed partial class Content
 {
     private static readonly string[] PLACES = ["objects", "scenes", "pages", "levels", "stories"];
@@ -14,6 +14,7 @@ public sealed partial class Content
     private readonly Dictionary<string, Template?> m_templates = [];
     private readonly Dictionary<string, Type> m_types = [];
     private readonly List<Record> m_records = [];
+    private readonly Dictionary<string, PuppetData?> m_puppets = [];
     private readonly Faults m_faults = new();
     private int m_told;                                                    // faults that were reported
     private bool m_indexed, m_recordsRead;
@@ -48,6 +49,22 @@ public sealed partial class Content
         }
     }
 
+    /// <summary>Null when there is none or when it has faults, which are reported.</summary>
+    public PuppetData? Puppet(string name)
+    {
+        lock (m_reading)
+        {
+            if (m_puppets.TryGetValue(name, out PuppetData? known)) return known;
+            string path = "puppets/" + name;
+            if (!File.Exists(Path.Combine(m_folder.Value, path + ".xml"))) return null;
+            int before = m_faults.All.Count;
+            PuppetData? read = ReadFile(path) is { } file ? PuppetData.Read(file, m_faults) : null;
+            if (m_faults.All.Count > before) read = null;
+            Tell();
+            return m_puppets[name] = read;
+        }
+    }
+
     /// <summary>Reads every file and gives all that is wrong.</summary>
     public IReadOnlyList<string> Check()
     {
@@ -56,6 +73,7 @@ public sealed partial class Content
             Index();
             ReadRecords();
             foreach (string path in m_files.Values.Distinct().Order(StringComparer.Ordinal)) Template(path);
+            foreach (string path in Files("puppets")) Puppet(Path.GetFileName(path));
             return m_faults.All;
         }
     }

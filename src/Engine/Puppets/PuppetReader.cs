@@ -3,8 +3,8 @@ using System.Linq;
 
 namespace Halvanes.Engine;
 
-/// <summary>Reads a puppet file; docs/motion.md explains it. All its faults are told together.</summary>
-internal sealed class PuppetReader(Element file)
+/// <summary>Reads a puppet file; docs/motion.md explains it.</summary>
+internal sealed class PuppetReader(Element file, Faults faults)
 {
     private static readonly string[] EASES = ["", "even", "fast", "slow", "step"];
 
@@ -14,7 +14,6 @@ internal sealed class PuppetReader(Element file)
     private const float PIXELS = 100f;    // of a unit
     private const float PART = 5f;    // units: no drawing reaches farther from its bone
 
-    private readonly List<string> m_faults = [];
     private readonly List<Joint> m_joints = [];
     private readonly List<Foot> m_feet = [];
     private readonly List<Wear> m_slots = [];
@@ -22,6 +21,8 @@ internal sealed class PuppetReader(Element file)
     private readonly Dictionary<string, Clip> m_clips = [];
     private readonly Dictionary<string, (float Shift, float Size)> m_most = [];    // how far poses and keys move and stretch a bone or foot
     private Dictionary<string, Said>? m_firstPose;
+
+    private IEnumerable<string> Bones => m_joints.Select(joint => joint.Name);
 
     public PuppetData Read()
     {
@@ -35,12 +36,12 @@ internal sealed class PuppetReader(Element file)
                 case "Slots": ReadSlots(part); break;
                 case "Pose": ReadPose(part); break;
                 case "Clip": ReadClip(part); break;
-                default: Fault(part.Place, $"a puppet has no <{part.Name}>"); break;
+                default: faults.Add(part.Place, $"a puppet has no <{part.Name}>"); break;
             }
         }
         Shape rest = new(this, 0f, false);
         rest.Add(0f, "", m_firstPose ?? [], []);
-        PuppetData read = new(file.Place.File, rest.Finish(0f, []))
+        return new PuppetData(file.Place.File, rest.Finish(0f, []))
         {
             Sheets = Words(Text(file, "sheet")),
             Skin = Text(file, "skin"),
@@ -50,7 +51,6 @@ internal sealed class PuppetReader(Element file)
             Clips = m_clips,
             Reach = Reach(),
         };
-        return m_faults.Count == 0 ? read : throw new InvalidDataException(string.Join('\n', m_faults));
     }
 
     private void ReadBone(Element e)
@@ -68,7 +68,7 @@ internal sealed class PuppetReader(Element file)
         int shin = m_joints[boot].Parent, thigh = shin < 0 ? -1 : m_joints[shin].Parent;
         if (thigh < 0)
         {
-            Fault(e.Place, "above a boot there must be two bones, shin and thigh");
+            faults.Add(e.Place, "above a boot there must be two bones, shin and thigh");
             return;
         }
         Vector2 ground = Vector2.Zero;
@@ -86,7 +86,7 @@ internal sealed class PuppetReader(Element file)
         {
             string[] names = word.Split(':');
             int bone = m_joints.FindIndex(joint => joint.Name == names[0]);
-            if (bone < 0) Fault(e.Place, $"there is no bone \"{names[0]}\"");
+            if (bone < 0) faults.Add(e.Place, $"there is no bone \"{names[0]}\"{Faults.Suggest(names[0], Bones)}");
             string name = m_slots.Exists(slot => slot.Name == names[0]) ? names[^1] : names[0];
             m_slots.Add(new Wear(name, Math.Max(bone, 0), names[^1]));
         }
@@ -103,11 +103,11 @@ internal sealed class PuppetReader(Element file)
     {
         Check(e, "name", "steps", "blend", "same");
         string name = Text(e, "name");
-        if (m_clips.ContainsKey(name)) Fault(e.Place, $"there are two clips \"{name}\"");
+        if (m_clips.ContainsKey(name)) faults.Add(e.Place, $"there are two clips \"{name}\"");
         if (Find(e, "same") is { } same)
         {
             if (m_clips.TryGetValue(same.Value, out Clip? first)) m_clips[name] = first;
-            else Fault(same.Place, $"there is no clip \"{same.Value}\" above this one");
+            else faults.Add(same.Place, $"there is no clip \"{same.Value}\" above this one{Faults.Suggest(same.Value, m_clips.Keys)}");
             return;
         }
 
@@ -117,10 +117,10 @@ internal sealed class PuppetReader(Element file)
         foreach (Element mark in e.Children)
         {
             float at = Number(mark, "at");
-            if (at > steps) Fault(mark.Place, $"step {at} lies behind the end of {name}");
+            if (at > steps) faults.Add(mark.Place, $"step {at} lies behind the end of {name}");
             if (mark.Name == "Key") ReadKey(mark, at, shape);
             else if (mark.Name == "Event") events.Add((at, ReadEvent(mark)));
-            else Fault(mark.Place, $"a clip has no <{mark.Name}>");
+            else faults.Add(mark.Place, $"a clip has no <{mark.Name}>");
         }
         m_clips[name] = shape.Finish(Number(e, "blend", 0f), [.. events.OrderBy(mark => mark.At)]);
     }
@@ -128,9 +128,9 @@ internal sealed class PuppetReader(Element file)
     private void ReadKey(Element e, float at, Shape shape)
     {
         string ease = Find(e, "ease")?.Value ?? "";
-        if (!EASES.Contains(ease)) Fault(Find(e, "ease")!.Value.Place, $"there is no ease \"{ease}\"");
+        if (!EASES.Contains(ease)) faults.Add(Find(e, "ease")!.Value.Place, $"there is no ease \"{ease}\"{Faults.Suggest(ease, EASES)}");
         Dictionary<string, Said>? pose = null;
-        if (Find(e, "pose") is { } named && !m_poses.TryGetValue(named.Value, out pose)) Fault(named.Place, $"there is no pose \"{named.Value}\"");
+        if (Find(e, "pose") is { } named && !m_poses.TryGetValue(named.Value, out pose)) faults.Add(named.Place, $"there is no pose \"{named.Value}\"{Faults.Suggest(named.Value, m_poses.Keys)}");
         shape.Add(at, ease, pose, ReadTargets(e, "at", "pose", "ease"));
     }
 
@@ -148,7 +148,7 @@ internal sealed class PuppetReader(Element file)
             if (others.Contains(attribute.Name)) continue;
             Foot? foot = m_feet.Find(foot => foot.Name == attribute.Name);
             bool isKnown = foot != null || m_joints.Exists(joint => joint.Name == attribute.Name) || m_slots.Exists(slot => slot.Name == attribute.Name);
-            if (!isKnown) Fault(attribute.Place, $"there is no bone, foot or slot \"{attribute.Name}\"");
+            if (!isKnown) faults.Add(attribute.Place, $"there is no bone, foot or slot \"{attribute.Name}\"{Faults.Suggest(attribute.Name, [.. Bones, .. m_feet.Select(one => one.Name), .. m_slots.Select(slot => slot.Name)])}");
 
             Stance? stance = null;
             string? part = null;
@@ -200,14 +200,14 @@ internal sealed class PuppetReader(Element file)
     {
         foreach (Element.Attribute attribute in e.Attributes)
         {
-            if (!known.Contains(attribute.Name)) Fault(attribute.Place, $"<{e.Name}> has no \"{attribute.Name}\"");
+            if (!known.Contains(attribute.Name)) faults.Add(attribute.Place, $"<{e.Name}> has no \"{attribute.Name}\"{Faults.Suggest(attribute.Name, known)}");
         }
     }
 
     private string Text(Element e, string name)
     {
         if (Find(e, name) is { } found) return found.Value;
-        Fault(e.Place, $"<{e.Name}> needs \"{name}\"");
+        faults.Add(e.Place, $"<{e.Name}> needs \"{name}\"");
         return "";
     }
 
@@ -215,7 +215,7 @@ internal sealed class PuppetReader(Element file)
     {
         string name = Text(e, attribute);
         int bone = m_joints.FindIndex(joint => joint.Name == name);
-        if (bone < 0) Fault(Find(e, attribute)?.Place ?? e.Place, $"there is no bone \"{name}\" above this one");
+        if (bone < 0) faults.Add(Find(e, attribute)?.Place ?? e.Place, $"there is no bone \"{name}\" above this one{Faults.Suggest(name, Bones)}");
         return bone;
     }
 
@@ -223,22 +223,21 @@ internal sealed class PuppetReader(Element file)
     private float Number(Element e, string name, float? or = null)
     {
         if (Find(e, name) is { } found) return Numbers(found.Value, found.Place, 1)[0];
-        if (or is null) Fault(e.Place, $"<{e.Name}> needs \"{name}\"");
+        if (or is null) faults.Add(e.Place, $"<{e.Name}> needs \"{name}\"");
         return or ?? 0f;
     }
 
     private float[] Numbers(string text, Place place, int most)
     {
         string[] words = text.Split(',');
-        if (words.Length > most) Fault(place, $"\"{text}\" has more than {most} numbers");
+        if (words.Length > most) faults.Add(place, $"\"{text}\" has more than {most} numbers");
         return Array.ConvertAll(words, word =>
         {
-            if (!float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)) Fault(place, $"\"{word}\" is no number");
+            if (!float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)) faults.Add(place, $"\"{word}\" is no number");
             return number;
         });
     }
 
-    private void Fault(Place place, string text) => m_faults.Add($"{place}: {text}");
 
     private static Element.Attribute? Find(Element e, string name)
     {

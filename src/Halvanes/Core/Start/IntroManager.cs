@@ -30,6 +30,7 @@ public sealed class IntroManager : Component
         MusicManager.Instance.SwitchMusic("event:/gameplay/Music/MusicBoss");
         FadeOutScreen.ResetMe(1f, -1);
         m_skel.SetAnimation(0, STORY, false);
+        m_skel.AddHandleEventListener(PlaySound, false);
         m_skipped = false;
         m_skipButton.SetActive(true);
     }
@@ -61,4 +62,9 @@ public sealed class IntroManager : Component
     }
 
     protected override void OnDestroyed() => m_skipped = false;
+
+    private static void PlaySound(Playing clip, ClipEvent sound)
+    {
+        if (!m_skipped) SoundManager.PlaySoundEvent($"event:/gameplay/{sound.Text}");
+    }
 }
