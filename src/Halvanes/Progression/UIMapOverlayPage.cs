@@ -8,4 +8,10 @@ public partial class UIMapOverlayPage : UIPage
     public int m_indexForcus;    // the combo that a prompt points at
 
     public static UIMapOverlayPage? I { get => s_i.Value; private set => s_i.Value = value; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        I = this;
+    }
 }

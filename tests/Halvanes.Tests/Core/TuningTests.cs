@@ -43,4 +43,36 @@ public sealed class TuningTests
     [TestCase(2, false, 7)]
     public void AGunsDamageIsCutToAWholeNumber(int level, bool power, int damage) =>
         Assert.That(new GunDesc { m_stepDamage = 0.2f }.GetDamage(level, power), Is.EqualTo(damage));
+
+    /// <summary>The tables of content/tuning, as the game reads them.</summary>
+    [Test]
+    public void AllThatCanBeBoughtIsThere()
+    {
+        using HeadlessGame game = new();
+        game.World.Content.Template("GameCfg")!.Create();
+        GameCfg cfg = GameCfg.I!;
+        Assert.That((cfg.WeaponSettings((int)PlayerManager.Weapon.Rocket).GetValue(3f), cfg.SkillSettings((int)PlayerManager.Skill.MinerHunter).GetValue(0f)), Is.EqualTo((7f, 10f)));
+        Assert.That(cfg.m_trapCfg.m_massDamage, Is.EqualTo(15));
+        foreach (string bullet in PlayerManager.l_szBulletNames) Assert.That(cfg.GetGunByName(bullet)?.m_icon, Is.Not.Null, bullet);
+        for (int i = 0; i < (int)PlayerManager.Weapon.Count; i++) Assert.That(cfg.m_shopCfgs.GetWS((PlayerManager.Weapon)i).m_sprite, Is.Not.Null);
+        Assert.That((cfg.m_shopCfgs.GetHatPrice(11), cfg.m_shopCfgs.GetHatPrice(12)), Is.EqualTo((2500, 1500)));
+        Assert.That(cfg.m_shopCfgs.m_boosterItems, Has.Length.EqualTo((int)PlayerManager.Booster.Count));
+
+        for (int hat = 0; hat < 12; hat++) Assert.That(CharacterResources.I!.GetCurrResource().GetDesc(hat), Is.Not.Empty.And.Not.Contains("{"));
+        Assert.That(CharacterResources.I!.GetCurrResource().GetHatIcon(99), Is.Null);
+    }
+
+    /// <summary>The map's prompts go by the prices: first the ground combo, then the high kick.</summary>
+    [Test]
+    public void TheFirstThingsToBuyAreTheOnesTheMapPointsAt()
+    {
+        using HeadlessGame game = new();
+        game.World.Content.Template("GameCfg")!.Create();
+        UIMapOverlayPage page = game.World.Create("overlay").Add<UIMapOverlayPage>();
+        Assert.That((GameCfg.CanUpgradePlayer(), GameCfg.CanForceUpgrade(), GameCfg.CanForceUnlock()), Is.EqualTo((false, false, false)));
+        UserStorageHandler.Instance.AddCoins(150, false);
+        Assert.That((GameCfg.CanForceUnlock(), page.m_indexForcus), Is.EqualTo((true, (int)ComboEnum.COMBO_HIGH_KICK)));
+        UserStorageHandler.Instance.AddCoins(270, false);
+        Assert.That((GameCfg.CanForceUpgrade(), page.m_indexForcus), Is.EqualTo((true, (int)ComboEnum.COMBO_H_HE_F)));
+    }
 }

@@ -9,12 +9,13 @@ public sealed class MusicManager : Singleton<MusicManager>
     private static readonly string[] BANKS = ["Master Bank.bank", "Master Bank.bank.strings", "gameplay.bank", "ui.bank", "music.bank"];
     private static readonly PerWorld<bool> s_on = new(() => true);
 
-    private Sound? player;
     private bool m_bOldStatus;    // the switch as it was last applied
     private float m_fGlobalMusicVolume = MUSIC_VOLUME_FACTOR;
 
     /// <summary>The player's switch. Switched off, the music goes on unheard.</summary>
     public static bool ON { get => s_on.Value; set => s_on.Value = value; }
+
+    public Sound? player { get; private set; }
 
     /// <summary>Stays when the music is stopped: only another piece starts again.</summary>
     public string? m_sCurrentMusic { get; private set; }

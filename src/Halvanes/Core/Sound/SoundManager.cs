@@ -15,7 +15,7 @@ public sealed class SoundManager : Singleton<SoundManager>
     public static bool ON { get => s_on.Value; private set => s_on.Value = value; }
 
     /// <summary>The loops that run, by path.</summary>
-    private static Dictionary<string, Sound> m_dic => s_loops.Value;
+    public static Dictionary<string, Sound> m_dic => s_loops.Value;
 
     /// <summary>For callers that start and stop it themselves.</summary>
     /// <exception cref="KeyNotFoundException">No bank has it.</exception>
