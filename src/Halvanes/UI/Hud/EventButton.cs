@@ -10,11 +10,24 @@ public class EventButton : Component, ITouched
     public PlayerInput? m_playerInput;
 
     public bool IsDown() => m_nTouchID != int.MaxValue;
-    public float GetDownTimer() => -1f;
+    public float GetDownTimer() => m_sinceDownTimer < 0f ? -1f : (float)Object.Clock.Now - m_sinceDownTimer;
     public Pointer? GetPointData() => m_pointerData;
     public void SetPointerData(Pointer? data) => m_pointerData = data;
-    public virtual void OnFakeDown() { }
-    public virtual void OnFakeUp() { }
+
+    public virtual void OnFakeDown()
+    {
+        if (IsDown()) return;
+        m_nTouchID = 0;
+        m_sinceDownTimer = (float)Object.Clock.Now;
+    }
+
+    public virtual void OnFakeUp()
+    {
+        m_pointerData = null;
+        m_nTouchID = int.MaxValue;
+        m_sinceDownTimer = -1f;
+    }
+
     public void DisableButton() { }
     public void EnableButton() { }
     public virtual void OnPressed(Pointer pointer) { }
