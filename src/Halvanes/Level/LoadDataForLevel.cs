@@ -89,7 +89,7 @@ public class LoadDataForLevel : Component
 
     private IEnumerator<Wait> Load()
     {
-        while (!FadeOutScreen.Instance.IsFinished(-1)) yield return Wait.Frame;
+        while (!FadeOutScreen.IsFinished(-1)) yield return Wait.Frame;
         while (UIComboPreviewVUZ.I?.IsFinished() == false) yield return Wait.Frame;
         LevelInfo info = m_levelSelected;
         Template? level = info.IsDailyReward && m_levelPlatforms.Length > 0 ? m_levelPlatforms[World.Dice.Int(0, m_levelPlatforms.Length)] : GetLevelPrefab(info);
