@@ -17,8 +17,8 @@ internal sealed class Bakery(string content, string target)
 
     private readonly string m_painter = $"{typeof(SKCanvas).Assembly.FullName} {typeof(SKSvg).Assembly.FullName}";
 
-    /// <summary>False if something could not be made; all such things are told.</summary>
-    public bool Run()
+    /// <returns>What could not be made, and why.</returns>
+    public IReadOnlyList<string> Run()
     {
         Directory.CreateDirectory(target);
         string record = Path.Combine(target, RECORD);
@@ -27,16 +27,26 @@ internal sealed class Bakery(string content, string target)
         Product[] due = [.. products.Where(product => known.GetValueOrDefault(product.Path) != product.Key || !File.Exists(Path.Combine(target, product.Path)))];
         Product[] done = [.. products.Except(due)];
         RemoveAllBut(products);
-        if (due.Length == 0 && known.Count == products.Length) return true;
+        if (due.Length == 0 && known.Count == products.Length) return [];
 
         WriteRecord(record, done);    // whatever interrupts the rest, no file passes for a newer one
         ConcurrentBag<Product> made = [];
+        ConcurrentBag<string> faults = [];
         Parallel.ForEach(Partitioner.Create(due, EnumerablePartitionerOptions.NoBuffering), product =>
         {
-            if (Make(product)) made.Add(product);
+            try
+            {
+                Make(product);
+                made.Add(product);
+            }
+            catch (Exception error)
+            {
+                Exception cause = error.GetBaseException();
+                faults.Add(cause is TextError ? cause.Message : $"{product.Source}: {cause.Message}");
+            }
         });
         WriteRecord(record, done.Concat(made));
-        return made.Count == due.Length;
+        return [.. faults.Distinct().Order(StringComparer.Ordinal)];
     }
 
     private IEnumerable<Product> ProductsOf(string source)
@@ -56,7 +66,8 @@ internal sealed class Bakery(string content, string target)
         }
     }
 
-    private bool Make(Product product)
+    /// <summary>Half a file never takes the place of a whole one.</summary>
+    private void Make(Product product)
     {
         string path = Path.Combine(target, product.Path), half = $"{path}.{Environment.ProcessId}";
         try
@@ -73,13 +84,10 @@ internal sealed class Bakery(string content, string target)
                 if (shared != null) Share(half, shared);
             }
             File.Move(half, path, true);
-            return true;
         }
-        catch (Exception error)
+        finally
         {
             File.Delete(half);
-            Console.Error.WriteLine($"{product.Source}: {error.Message}");
-            return false;
         }
     }
 

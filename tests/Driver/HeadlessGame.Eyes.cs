@@ -5,6 +5,8 @@ namespace Halvanes.Tests;
 // What a player sees and hears.
 public sealed partial class HeadlessGame
 {
+    private readonly Dictionary<string, Sheet?> m_sheets = [];    // for Sight
+
     /// <summary>Whether this text can be read on the screen. Its places may hold anything.</summary>
     /// <param name="textId">Of the game's tables ("MENU_STAGE"), or the very words where it is none.</param>
     public bool Sees(string textId)
@@ -39,6 +41,6 @@ public sealed partial class HeadlessGame
     private bool IsSeen(List<Visual> visuals)
     {
         if (m_list == null) Step();
-        return new Sight(m_list!, World.Content).Sees(visuals);
+        return new Sight(m_list!, World.Content, m_sheets).Sees(visuals);
     }
 }

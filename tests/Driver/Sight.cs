@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Halvanes.Tests;
 
 /// <summary>Tells from a draw list and the sheets' pixels what a player can see of something, without painting it.</summary>
-internal sealed class Sight(DrawList list, Content content)
+/// <param name="sheets">Those that were looked at before.</param>
+internal sealed class Sight(DrawList list, Content content, Dictionary<string, Sheet?> sheets)
 {
     private const float VISIBLE = 0.1f;    // of full strength: fainter is not seen
     private const float ENOUGH = 0.5f;     // of a thing must be free
@@ -63,12 +64,14 @@ internal sealed class Sight(DrawList list, Content content)
         ReadOnlySpan<Corner> corners = list.Corners.AsSpan(quad * 4, 4);
         Colour colour = corners[0].Colour;
         int strength = forLight ? Math.Max(Math.Max(colour.R, colour.G), Math.Max(colour.B, colour.A)) : colour.A;
-        if (strength == 0 || content.Sheet(batch.Sheet) is not { } sheet) return 0f;
+        if (strength == 0 || Sheet(batch.Sheet) is not { } sheet) return 0f;
         Vector2 point = Vector2.Lerp(
             Vector2.Lerp(corners[0].InSheet, corners[2].InSheet, inside.X), Vector2.Lerp(corners[1].InSheet, corners[3].InSheet, inside.X), inside.Y);
         int x = Math.Clamp((int)(point.X * sheet.Width), 0, sheet.Width - 1), y = Math.Clamp((int)(point.Y * sheet.Height), 0, sheet.Height - 1);
         return sheet.Pixels[(y * sheet.Width + x) * 4 + 3] * strength / (255f * 255f);
     }
+
+    private Sheet? Sheet(string name) => sheets.TryGetValue(name, out Sheet? known) ? known : sheets[name] = content.Sheet(name);
 
     /// <summary>By the edge of a scroll.</summary>
     private bool IsCutOff(Batch batch, Vector2 seen)

@@ -14,7 +14,8 @@ public class ContentTests
     public void SetUp()
     {
         m_folder = Directory.CreateTempSubdirectory("halvanes");
-        m_game = new HeadlessGame(new Setup([], ["Default", "Ground", "Trap", "Enemy"], ["Back", "Front"], typeof(ContentTests).Assembly, m_folder.FullName));
+        m_game = new HeadlessGame(new Setup([], ["Default", "Ground", "Trap", "Enemy"], ["Back", "Front"], typeof(ContentTests).Assembly, m_folder.FullName,
+            new Dictionary<string, Func<Element, Element>> { ["Beats"] = BuildBeats }));
     }
 
     [TearDown]
@@ -67,21 +68,27 @@ public class ContentTests
     }
 
     [TestCase("<Object><Walker sped='1'/></Object>", "(1,17): <Walker> has no field \"sped\"; did you mean \"speed\"?")]
-    [TestCase("<Object><Walker speed='fast'/></Object>", "(1,17): Walker.m_speed = \"fast\": that is no Single")]
+    [TestCase("<Object><Walker speed='fast'/></Object>", "(1,17): Walker.m_speed = \"fast\": \"fast\" is no number")]
+    [TestCase("<Object at='4,1o'><Eye wink='yes'/></Object>", "(1,9): \"1o\" is no number", "(1,24): Eye.Wink = \"yes\": that is neither true nor false")]
+    [TestCase("<Object><Walker speed='1' Speed='2'/></Object>", "(1,27): <Walker> sets \"Speed\" twice")]
+    [TestCase("<Object><Wave><Stop/></Wave></Object>", "(1,16): <Wave> can't hold <Stop>")]
+    [TestCase("<Beats><Walker/></Beats>", "(1,9): a beat needs an Eye")]
     [TestCase("<Object><Walker foe='Waek'/></Object>", "(1,17): Walker.m_foe = \"Waek\": there is no Foe \"Waek\"; did you mean \"Weak\"?")]
     [TestCase("<Object><Walker mask='Grond'/></Object>", "(1,17): Walker.m_mask = \"Grond\": there is no layer \"Grond\"; did you mean \"Ground\"?")]
     [TestCase("<Object><Wave walkers='Nobody'/></Object>", "(1,15): Wave.m_walkers: there is no Walker \"Nobody\" here")]
     [TestCase("<Object><Wlaker/></Object>", "(1,10): there is no template or component <Wlaker>; did you mean \"Walker\"?")]
     [TestCase("<Object><Eye sprite='things/none'/></Object>", "(1,14): Eye.m_sprite = \"things/none\": there is no drawing \"things/none\"")]
-    [TestCase("<Object><Test/></Object>", "(1,10): <Test> contains itself, or it has faults")]
+    [TestCase("<Object><Test/></Object>", "(1,10): <Test> contains itself")]
     [TestCase("<Object>", "(1,9): Unexpected end of file has occurred. The following elements are not closed: Object.")]
-    public void FaultsNameTheirPlace(string file, string message)
+    public void FaultsNameTheirPlace(string file, params string[] messages)
     {
         Write("tuning/foes", "<Records><Foe name='Weak'/></Records>");
         Write("objects/Test", file);
-        Assert.That(m_game.World.Content.Check(), Is.EqualTo(new[] { "content/objects/Test.xml" + message }));
+        Write("objects/User", "<Object><Test/></Object>");
+        Assert.That(m_game.World.Content.Check(), Is.EqualTo(messages.Select(message => "content/objects/Test.xml" + message)));
         Assert.That(m_game.World.Content.Template("Test"), Is.Null);
-        Assert.That(m_game.Problems, Has.Count.EqualTo(1), "told once");
+        Assert.That(m_game.World.Content.Template("User"), Is.Null, "nothing is made of half a template");
+        Assert.That(m_game.Problems, Has.Count.EqualTo(messages.Length), "told once");
     }
 
     [Test]
@@ -92,6 +99,59 @@ public class ContentTests
         Write("scenes/One", "<Object/>");
         Write("tuning/x", "<Records><Foe name='A'/><Foe name='A'/><Fo/></Records>");
         Assert.That(m_game.World.Content.Check(), Has.Count.EqualTo(5));
+    }
+
+    [Test]
+    public void TemplatesMayNameEachOther()
+    {
+        Write("objects/Hen", "<Object><Nest next='Egg'/></Object>");
+        Write("objects/Egg", "<Object><Nest next='Hen'/></Object>");
+        SceneObject hen = m_game.World.Content.Template("Hen")!.Create();
+        SceneObject egg = hen.Get<Nest>()!.m_next!.Create();
+        Assert.That((egg.Name, egg.Get<Nest>()!.m_next!.Create().Name), Is.EqualTo(("Egg", "Hen")));
+    }
+
+    [Test]
+    public void ABuilderRewritesAFileBeforeItIsRead()
+    {
+        Write("levels/Short", "<Beats><Eye/><Eye wink='true'/></Beats>");
+        SceneObject level = m_game.World.Content.Template("Short")!.Create();
+        Assert.That(level.Children.Select(beat => (beat.Position.X, beat.Get<Eye>()!.Wink)), Is.EqualTo(new[] { (0f, false), (10f, true) }));
+    }
+
+    [Test]
+    public void AnInactiveCopyIsNotCreatedUntilItIsSwitchedOn()
+    {
+        Write("objects/Group", "<Object><Wave walkers='One'/><Object name='One'><Walker/></Object></Object>");
+        SceneObject group = m_game.World.Content.Template("Group")!.Create(active: false);
+        Assert.That(group.Get<Wave>()!.WalkersAtCreation, Is.Zero);
+        group.SetActive(true);
+        Assert.That(group.Get<Wave>()!.WalkersAtCreation, Is.EqualTo(1));
+    }
+
+    [TestCase("89504E470D0A1A0A0000000D49484452000000C800000064", 2f, 1f)]
+    [TestCase("89504E470D0A1A0A0000000D49484452000000C8", null, null)]
+    [TestCase("89504E470D0A1A0A0000000D494844527FFFFFFF00000064", null, null)]
+    [TestCase("FFD8FFE000104A46494600010100000100010000000000000000", null, null)]
+    public void OnlyADownloadedPictureBecomesASprite(string file, float? width, float? height)
+    {
+        Vector2? size = m_game.World.Content.SpriteFrom(Convert.FromHexString(file))?.Size;
+        Assert.That((size?.X, size?.Y), Is.EqualTo((width, height)));
+    }
+
+    /// <summary>Eyes in a row.</summary>
+    private static Element BuildBeats(Element beats)
+    {
+        Element level = new("Object", beats.Place);
+        foreach (Element beat in beats.Children)
+        {
+            if (beat.Name != "Eye") throw new ContentException(beat.Place, "a beat needs an Eye");
+            Element place = new("Object", beat.Place);
+            place.Attributes.Add(new Element.Attribute("at", $"{level.Children.Count * 10},0", beat.Place));
+            place.Children.Add(beat);
+            level.Children.Add(place);
+        }
+        return level;
     }
 
     private void Write(string path, string text)
@@ -113,6 +173,11 @@ public sealed class Walker : Component
     public float m_speed;
     public int m_mask;
     public Foe? m_foe;
+}
+
+public sealed class Nest : Component
+{
+    public Template? m_next;
 }
 
 public sealed class Eye : Component

@@ -105,6 +105,20 @@ public sealed class PictureTests
         }
     }
 
+    /// <summary>Without a graphics card it is the pixels that cost time.</summary>
+    [TestCase(0f, 0f, 1f)]
+    [TestCase(5f, 0f, 0.5f)]      // half of it lies outside
+    [TestCase(0f, 45f, 1f)]
+    public void PaintedAreaIsCountedInScreens(float y, float angle, float share)
+    {
+        m_game.Find<Camera>()!.ViewAngle = 0f;    // 17.75 x 10 units
+        Picture picture = Add(null, 0f, y, "ui/white");
+        picture.Size = new Vector2(5f, 10f) / (angle == 0f ? 1f : 2f);
+        picture.Object.Angle = angle;
+        float whole = picture.Size.X * picture.Size.Y / 177.5f;
+        Assert.That(m_game.World.Step().FindArea(), Is.EqualTo(whole * share).Within(0.001f));
+    }
+
     [Test]
     public void ACaptureIsAPictureFile()
     {

@@ -18,7 +18,7 @@ internal sealed record Chord(int Root, int[] Tones, int Bass, int Steps)
         string[] time = text.Split(':'), parts = time[0].Split('/');
         int Root(string name) => Tuning.Key(line, name.ToLowerInvariant() + "1") % 12;
         int letters = parts[0].Length > 1 && parts[0][1] is '#' or 'b' ? 2 : 1;
-        if (!KINDS.TryGetValue(parts[0][letters..], out var tones)) throw line.Error($"no chord '{parts[0]}'");
+        if (!KINDS.TryGetValue(parts[0][letters..], out int[]? tones)) throw line.Error($"no chord '{parts[0]}'");
         int root = Root(parts[0][..letters]);
         return new(root, tones, parts.Length > 1 ? Root(parts[1]) : root, time.Length > 1 ? (int)line.Real(time[1]) : bar);
     }

@@ -29,10 +29,10 @@ internal sealed class Curve
 
     public Ramp Draw(ref Chance dice, float note, float gate)
     {
-        Ramp ramp = new Ramp(new float[m_points.Length], new float[m_points.Length]);
+        Ramp ramp = new(new float[m_points.Length], new float[m_points.Length]);
         for (int i = 0; i < m_points.Length; i++)
         {
-            var (low, high, ofNote) = m_points[i];
+            (float low, float high, bool ofNote) = m_points[i];
             ramp.Values[i] = (low == high ? low : dice.Between(low, high)) * (ofNote ? note : 1);
             ramp.Ends[i] = (i > 0 ? ramp.Ends[i - 1] : 0) + m_times[i].Time * (m_times[i].OfGate ? gate : 1);
         }

@@ -16,14 +16,14 @@ internal static class Effects
         float Arg(int i, float other) => i < a.Length ? a[i] : other;
         switch (name)
         {
-            case "drive": Each(s, () => { Drive d = new Drive(); return x => d.Run(x, a[0]); }); break;
+            case "drive": Each(s, () => { Drive d = new(); return x => d.Run(x, a[0]); }); break;
             case "crush":
                 Each(s, () =>
                 {
                     float steps = MathF.Pow(2, a[0] - 1), hold = 0, wait = 0, pace = Arg(1, Samples.RATE) / Samples.RATE;
                     return x => { if ((wait += pace) >= 1) { wait -= 1; hold = MathF.Round(x * steps) / steps; } return hold; };
                 }); break;
-            case "low" or "high" or "band": foreach (var side in (float[][])[s.Left, s.Right]) Pass(side, name, a[0], Arg(1, 0.7f)); break;
+            case "low" or "high" or "band": foreach (float[] side in (float[][])[s.Left, s.Right]) Pass(side, name, a[0], Arg(1, 0.7f)); break;
             case "echo": Echo(s, a[0], Arg(1, 0.35f), Arg(2, 0.3f)); break;
             case "room": Room.Add(s, s, a[0], Arg(1, 0.15f), Arg(2, 6000)); break;
             case "chorus": Chorus(s, Arg(0, 0.4f), Arg(1, 0.5f), period); break;
@@ -55,16 +55,16 @@ internal static class Effects
 
     private static void Each(Samples s, Func<Func<float, float>> make)
     {
-        foreach (var side in (float[][])[s.Left, s.Right])
+        foreach (float[] side in (float[][])[s.Left, s.Right])
         {
-            var run = make();
+            Func<float, float> run = make();
             for (int i = 0; i < side.Length; i++) side[i] = run(side[i]);
         }
     }
 
     private static void Pass(float[] x, string kind, float hz, float q)
     {
-        Filter filter = new Filter();
+        Filter filter = new();
         filter.Set(hz, q);
         for (int i = 0; i < x.Length; i++)
         {
@@ -135,7 +135,7 @@ internal static class Effects
         for (int i = 0; i < s.Length; i++)
             need[i] = ceiling / Math.Max(ceiling, Math.Max(Math.Abs(s.Left[i]), Math.Abs(s.Right[i])));
         // the smallest gain needed within reach, let go slowly ...
-        var queue = new int[n];
+        int[] queue = new int[n];
         int first = 0, last = 0;
         float hold = 1;
         for (int i = 0; i < n; i++)

@@ -18,7 +18,8 @@ internal sealed class Layer
     public string Source { get; }
     public float[] Partials { get; } = [];
     public int Unison { get; } = 1;
-    public readonly float Cents, Modulator;
+    public float Cents { get; }
+    public float Modulator { get; }
 
     public Layer(Line line)
     {
@@ -26,7 +27,7 @@ internal sealed class Layer
         if (Source is not ("sine" or "saw" or "square" or "triangle" or "noise" or "dust" or "bell")) throw line.Error($"no source '{Source}'");
         m_pitch = new(line, "x1");
         m_duty = new(line, ".5");
-        foreach (var (key, values) in line.Pairs(0))
+        foreach ((string key, string[] values) in line.Pairs(0))
         {
             int read = 0;
             string Word(int i) => (read = i + 1) <= values.Length ? values[i] : throw line.Error($"'{key}' needs a value");
@@ -81,10 +82,10 @@ internal sealed class Layer
     private void Once(Samples to, Note note, int start, float scale, float slow, ref Chance dice)
     {
         Ramp hz = m_pitch.Draw(ref dice, note.Hz, note.Gate), open = m_duty.Draw(ref dice, 1, note.Gate), depth = m_modulation?.Draw(ref dice, 1, note.Gate) ?? default;
-        Source source = new Source(this, ref dice);
-        List<Pass> passes = new List<Pass>();
-        foreach (var (kind, curve, q) in m_filters) passes.Add(new(kind, [curve.Draw(ref dice, note.Hz, note.Gate)], q));
-        foreach (var mouth in m_mouths) passes.Add(new("vowel", [mouth[0].Draw(ref dice, 1, 1), mouth[1].Draw(ref dice, 1, 1), mouth[2].Draw(ref dice, 1, 1)], 1));
+        Source source = new(this, ref dice);
+        List<Pass> passes = new();
+        foreach ((string kind, Curve curve, float q) in m_filters) passes.Add(new(kind, [curve.Draw(ref dice, note.Hz, note.Gate)], q));
+        foreach (Curve[] mouth in m_mouths) passes.Add(new("vowel", [mouth[0].Draw(ref dice, 1, 1), mouth[1].Draw(ref dice, 1, 1), mouth[2].Draw(ref dice, 1, 1)], 1));
 
         // a note struck softly is darker too
         float level = m_gain * note.Force * 1.414f / MathF.Sqrt(Unison), soft = 0.45f + 0.55f * note.Force;
@@ -98,7 +99,7 @@ internal sealed class Layer
         {
             float t = i / (slow * Samples.RATE), now = hz.At(t) * scale * Bend(note, t);
             source.Fill(left, right, now, open.At(t), m_modulation == null ? 0 : depth.At(t) * soft, t / m_decay, ref dice);
-            foreach (var pass in passes) pass.Run(left, two ? right : default, t, scale, soft);
+            foreach (Pass pass in passes) pass.Run(left, two ? right : default, t, scale, soft);
             for (int j = 0; j < BLOCK && m_drive > 0; j++)
             {
                 left[j] = leftDrive.Run(left[j], m_drive);

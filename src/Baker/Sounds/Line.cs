@@ -17,7 +17,7 @@ internal sealed record Line(string File, int Number, string[] Words, string Text
         }
     }
 
-    public TextError Error(string message) => new($"{File}({Number}): error: {message}");
+    public TextError Error(string message) => new($"{File}({Number}): {message}");
 
     public float Real(string word) =>
         float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : throw Error($"'{word}' is not a number");

@@ -5,9 +5,24 @@ namespace Halvanes.Baker;
 /// <summary>Renders single pieces for a listen and measures what can be measured without ears.</summary>
 internal static class Listen
 {
-    public static void Run(string texts, string output, string[] names)
+    /// <summary>False if there is a mistake in the texts or no such sound.</summary>
+    public static bool Run(string texts, string output, string[] names)
     {
-        var patches = Patch.ReadAll(texts);
+        try
+        {
+            Play(texts, output, names);
+            return true;
+        }
+        catch (Exception error) when (error.GetBaseException() is TextError)
+        {
+            Console.Error.WriteLine(error.GetBaseException().Message);
+            return false;
+        }
+    }
+
+    private static void Play(string texts, string output, string[] names)
+    {
+        Dictionary<string, Patch> patches = Patch.ReadAll(texts);
         Directory.CreateDirectory(output);
         Parallel.ForEach(names, name =>
         {
@@ -16,14 +31,14 @@ internal static class Listen
             string more;
             if (File.Exists(score))
             {
-                Song song = new Song(score, patches);
+                Song song = new(score, patches);
                 (sound, int from, int to) = new Stage(song).Perform();
                 more = $"loop {from}..{to} ({Seam(sound, from, to):0} dB apart); {Melody(song)}{string.Concat(Clashes(song).Select(c => "\n  " + c))}";
                 File.WriteAllBytes(Path.ChangeExtension(wave, "ogg"), SoundFile.ToOgg(sound, from, to));
             }
             else
             {
-                var (patch, which) = patches.Values.SelectMany(p => p.Names.Select((n, i) => (p, i))).FirstOrDefault(p => $"/{p.p.Names[p.i]}".EndsWith($"/{name}"));
+                (Patch? patch, int which) = patches.Values.SelectMany(p => p.Names.Select((n, i) => (p, i))).FirstOrDefault(p => $"/{p.p.Names[p.i]}".EndsWith($"/{name}"));
                 sound = patch == null ? throw new TextError($"no song or sound '{name}'") : patch.Kind == "" ? patch.Play(new(220, 0.5f), 1) : patch.Finished(which);
                 more = $"loudest {Loudness.Loudest(sound):0.0} LUFS";
             }
@@ -48,35 +63,45 @@ internal static class Listen
     private static string Melody(Song song)
     {
         int strong = 0, fits = 0, moves = 0, steps = 0, low = 127, high = 0;
-        foreach (var section in song.Sections.Values)
-            foreach (var (e, last) in Line(song, section, "lead"))
+        foreach (Section section in song.Sections.Values)
+        {
+            foreach ((Event e, int last) in Line(song, section, "lead"))
             {
                 if (e.Step % 8 == 0 || e.Steps >= 6) { strong++; if (Distance(section, e) == 0) fits++; }
                 if (last > 0 && last != e.Key) { moves++; if (Math.Abs(last - e.Key) <= 2) steps++; }
                 (low, high) = (Math.Min(low, e.Key), Math.Max(high, e.Key));
             }
+        }
+
         return strong == 0 ? "no lead" : $"lead: {100 * fits / strong} % chord tones on strong notes, {100 * steps / Math.Max(1, moves)} % steps, range {high - low}";
     }
 
     /// <summary>Places that grate: long notes a semitone beside the chord, or beside what another melody holds.</summary>
     private static IEnumerable<string> Clashes(Song song)
     {
-        foreach (var (name, section) in song.Sections)
+        foreach ((string name, Section section) in song.Sections)
         {
             List<Event> lead = Line(song, section, "lead").Select(n => n.Event).ToList();
             List<Event> second = Line(song, section, "second").Select(n => n.Event).ToList();
             string Place(Event e) => $"section {name}, bar {e.Step / song.Bar + 1}, step {e.Step % song.Bar + 1}";
-            foreach (var voice in (List<Event>[])[lead, second])
+            foreach (List<Event> voice in (List<Event>[])[lead, second])
+            {
                 for (int i = 0; i < voice.Count; i++)
                 {
                     // a note between two neighbours only passes by
                     bool passes = i > 0 && i + 1 < voice.Count && Math.Abs(voice[i - 1].Key - voice[i].Key) <= 2 && Math.Abs(voice[i + 1].Key - voice[i].Key) <= 2;
                     if (voice[i].Steps >= 4 && !passes && Distance(section, voice[i]) == 1) yield return $"{Place(voice[i])}: long note beside the chord";
                 }
-            foreach (var a in lead)
-                foreach (var b in second)
+            }
+
+            foreach (Event a in lead)
+            {
+                foreach (Event b in second)
+                {
                     if (Math.Min(a.Step + a.Steps, b.Step + b.Steps) - Math.Max(a.Step, b.Step) >= 3 && Math.Abs(a.Key - b.Key) % 12 is 1 or 11)
                         yield return $"{Place(a)}: lead and second a semitone apart";
+                }
+            }
         }
     }
 
@@ -84,13 +109,13 @@ internal static class Listen
     {
         int last = 0;
         if (song.Parts.Find(p => p.Name == part) is { } voice)
-            foreach (var e in song.Events(section, voice)) { yield return (e, last); last = e.Key; }
+            foreach (Event e in song.Events(section, voice)) { yield return (e, last); last = e.Key; }
     }
 
     /// <summary>Semitones to the nearest tone of the chord.</summary>
     private static int Distance(Section section, Event e)
     {
-        var chord = section.ChordAt(e.Step);
+        Chord chord = section.ChordAt(e.Step);
         return chord.Tones.Append(chord.Bass - chord.Root).Min(t => { int d = ((e.Key - section.Up - chord.Root - t) % 12 + 12) % 12; return Math.Min(d, 12 - d); });
     }
 }

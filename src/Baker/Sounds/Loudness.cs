@@ -25,14 +25,14 @@ internal static class Loudness
     /// <summary>Mean power of overlapping blocks, each 'size' hops long.</summary>
     private static List<float> Blocks(Samples s, int hop, int size)
     {
-        var hops = new double[(s.Length + hop - 1) / hop];
+        double[] hops = new double[(s.Length + hop - 1) / hop];
         // both sides at once
         Vector128<double> x1 = default, x2 = default, y1 = default, y2 = default, z1 = default, z2 = default;
         for (int i = 0; i < s.Length; i++)
         {
             Vector128<double> x = Vector128.Create((double)s.Left[i], s.Right[i]);
-            var y = 1.53512485958697 * x - 2.69169618940638 * x1 + 1.19839281085285 * x2 + 1.69065929318241 * y1 - 0.73248077421585 * y2;
-            var z = y - 2 * y1 + y2 + 1.99004745483398 * z1 - 0.99007225036621 * z2;
+            Vector128<double> y = 1.53512485958697 * x - 2.69169618940638 * x1 + 1.19839281085285 * x2 + 1.69065929318241 * y1 - 0.73248077421585 * y2;
+            Vector128<double> z = y - 2 * y1 + y2 + 1.99004745483398 * z1 - 0.99007225036621 * z2;
             (x2, x1, y2, y1, z2, z1) = (x1, x, y1, y, z1, z);
             hops[i / hop] += Vector128.Dot(z, z);
         }

@@ -5,15 +5,22 @@ internal sealed class Part
 {
     public string Name { get; }
     public Patch Patch { get; }
-    public readonly float Level = -10, Pan, Duck, Hall, Echo, EchoSteps = 3, EchoBack = 0.35f, Thin;
+    public float Level { get; } = -10f;    // dB against the whole
+    public float Pan { get; }
+    public float Duck { get; }
+    public float Hall { get; }
+    public float Echo { get; }
+    public float EchoSteps { get; } = 3f;
+    public float EchoBack { get; } = 0.35f;
+    public float Thin { get; }
     public int From { get; } = 60;
     public bool Bass { get; }
 
     public Part(Line line, Dictionary<string, Patch> patches)
     {
-        if (line.Words.Length < 3 || !patches.TryGetValue(line.Words[2], out var patch)) throw line.Error("write: part NAME PATCH, with a patch that exists");
+        if (line.Words.Length < 3 || !patches.TryGetValue(line.Words[2], out Patch? patch)) throw line.Error("write: part NAME PATCH, with a patch that exists");
         (Name, Patch) = (line.Words[1], patch);
-        foreach (var (key, v) in line.Pairs(3))
+        foreach ((string key, string[] v) in line.Pairs(3))
         {
             float Value(int i, float other) => i < v.Length ? line.Real(v[i]) : other;
             switch (key)

@@ -6,7 +6,8 @@ namespace Halvanes.Baker;
 internal sealed class Patch
 {
     public string[] Names { get; }
-    public string Kind = "", Text;
+    public string Kind { get; private set; } = "";
+    public string Text { get; private set; }
     private List<(Layer Layer, float Pitch, float Slow)> m_layers = [];
     private List<(string Name, float[] Values)> m_after = [];
     private float[]? m_notes;
@@ -18,12 +19,12 @@ internal sealed class Patch
 
     public Samples Play(Note note, int seed)
     {
-        Chance dice = new Chance(seed);
+        Chance dice = new(seed);
         float pitch = MathF.Pow(2, m_vary * dice.Next() / 12), pace = 1 + m_vary * 0.02f * dice.Next();
         float seconds = m_layers.Max(l => l.Layer.Seconds(note.Gate) * l.Slow) * pace + 0.005f + m_after.Sum(e => Effects.Tail(e.Name, e.Values));
-        Samples sound = new Samples((int)(Math.Min(seconds, 30) * Samples.RATE));
-        foreach (var l in m_layers) l.Layer.Play(sound, note, pitch * l.Pitch, pace * l.Slow, ref dice);
-        foreach (var (name, values) in m_after) Effects.Run(sound, name, values);
+        Samples sound = new((int)(Math.Min(seconds, 30) * Samples.RATE));
+        foreach ((Layer Layer, float Pitch, float Slow) l in m_layers) l.Layer.Play(sound, note, pitch * l.Pitch, pace * l.Slow, ref dice);
+        foreach ((string name, float[] values) in m_after) Effects.Run(sound, name, values);
         return sound;
     }
 
@@ -32,13 +33,13 @@ internal sealed class Patch
     {
         const int blend = 9600;
         int seed = Chance.Seed(Names[0]) + variant;
-        var sound = Play(new(m_notes?[variant % m_notes.Length] ?? 440, Loop ? m_length + 0.5f : m_length > 0 ? m_length : 20), seed);
+        Samples sound = Play(new(m_notes?[variant % m_notes.Length] ?? 440, Loop ? m_length + 0.5f : m_length > 0 ? m_length : 20), seed);
         int end = sound.Length;
         if (Loop)
         {
             // the end is blended into the start, so the join can't be heard
             end = (int)(m_length * Samples.RATE);
-            foreach (var side in (float[][])[sound.Left, sound.Right])
+            foreach (float[] side in (float[][])[sound.Left, sound.Right])
                 for (int i = 0; i < blend; i++) side[i] = side[i] * MathF.Sqrt(i / (float)blend) + side[end + i] * MathF.Sqrt(1 - i / (float)blend);
             sound = sound.Cut(end);
         }
@@ -57,20 +58,28 @@ internal sealed class Patch
     /// <summary>Reads all recipes of a folder. A line at the margin opens one; indented lines are its layers and effects.</summary>
     public static Dictionary<string, Patch> ReadAll(string folder)
     {
-        Dictionary<string, Patch> all = new Dictionary<string, Patch>();
+        Dictionary<string, Patch> all = new();
         foreach (string file in Directory.GetFiles(folder, "*.patch").Concat(Directory.GetFiles(folder, "*.sound")).Order(StringComparer.Ordinal))
         {
             Patch? patch = null;
-            foreach (var line in Line.Read(file))
+            foreach (Line line in Line.Read(file))
+            {
                 if (line.Text[0] != ' ')
                 {
                     if (line.Words.Length < 2 || line.Words[0] is not ("sound" or "patch")) throw line.Error("a recipe starts with 'sound NAME' or 'patch NAME'");
                     if (!all.TryAdd(line.Words[1], patch = new(line))) throw line.Error($"'{line.Words[1]}' is written twice");
                 }
-                else if (patch == null) throw line.Error("a layer without a recipe");
-                else patch.Add(line);
+                else if (patch == null)
+                {
+                    throw line.Error("a layer without a recipe");
+                }
+                else
+                {
+                    patch.Add(line);
+                }
+            }
         }
-        foreach (var patch in all.Values) patch.Inherit(all);
+        foreach (Patch patch in all.Values) patch.Inherit(all);
         return all;
     }
 
@@ -113,11 +122,13 @@ internal sealed class Patch
     {
         Text += line.Text;
         if (Effects.NAMES.Split(' ').Contains(line.Words[0]))
-            foreach (var (key, values) in line.Pairs(0))
+        {
+            foreach ((string key, string[] values) in line.Pairs(0))
                 m_after.Add((key, values.Length > 0 ? [.. values.Select(line.Real)] : throw line.Error($"'{key}' needs a value")));
+        }
         else
         {
-            Layer layer = new Layer(line);
+            Layer layer = new(line);
             if (layer.Sustained && Kind != "" && m_length == 0) throw line.Error("a layer that sustains: give the sound a length");
             m_layers.Add((layer, 1, 1));
         }
@@ -128,7 +139,7 @@ internal sealed class Patch
     {
         if (m_like is not { } parent) return;
         m_like = null;
-        if (!all.TryGetValue(parent.Name, out var other)) throw parent.Line.Error($"no recipe '{parent.Name}'");
+        if (!all.TryGetValue(parent.Name, out Patch? other)) throw parent.Line.Error($"no recipe '{parent.Name}'");
         other.Inherit(all);
         m_layers = [.. other.m_layers.Select(l => (l.Layer, l.Pitch * MathF.Pow(2, m_up / 12), l.Slow * m_slow)), .. m_layers];
         m_after = [.. other.m_after, .. m_after];

@@ -14,9 +14,9 @@ internal static class Room
     public static void Add(Samples from, Samples to, float seconds, float mix, float darkHz = 6000)
     {
         float size = Math.Clamp(0.45f + seconds * 0.35f, 0.5f, 1.5f);
-        var delay = LINES.Select(n => new float[(int)(n * size)]).ToArray();
-        var keep = delay.Select(d => MathF.Pow(10, -3f * d.Length / (seconds * Samples.RATE))).ToArray();
-        var diffuse = DIFFUSERS.Select(n => new float[n]).ToArray();
+        float[][] delay = LINES.Select(n => new float[(int)(n * size)]).ToArray();
+        float[] keep = delay.Select(d => MathF.Pow(10, -3f * d.Length / (seconds * Samples.RATE))).ToArray();
+        float[][] diffuse = DIFFUSERS.Select(n => new float[n]).ToArray();
         float dark = 1 - MathF.Exp(-MathF.Tau * darkHz / Samples.RATE), thin = MathF.Tau * 180 / Samples.RATE, rumble = 0;
         Span<float> damped = stackalloc float[8], now = stackalloc float[8];
         for (int i = 0; i < to.Length; i++)
@@ -24,7 +24,7 @@ internal static class Room
             float x = (from.Left[i] + from.Right[i]) * 0.5f;
             rumble += (x - rumble) * thin;
             x -= rumble;
-            foreach (var d in diffuse)
+            foreach (float[]? d in diffuse)
             {
                 int at = i % d.Length;
                 float old = d[at];
@@ -34,7 +34,7 @@ internal static class Room
             float sum = 0;
             for (int k = 0; k < 8; k++)
             {
-                var d = delay[k];
+                float[] d = delay[k];
                 damped[k] += (d[i % d.Length] * keep[k] - damped[k]) * dark;
                 sum += now[k] = damped[k];
             }

@@ -9,7 +9,8 @@ namespace Halvanes.Baker;
 internal sealed class Samples(int length)
 {
     public const int RATE = 48000;
-    public float[] Left = new float[length], Right = new float[length];
+    public float[] Left { get; } = new float[length];
+    public float[] Right { get; } = new float[length];
     public int Length => Left.Length;
 
     /// <summary>Adds another sound from a place on; what passes the end is dropped.</summary>
@@ -36,7 +37,7 @@ internal sealed class Samples(int length)
 
     public Samples Cut(int length)
     {
-        Samples cut = new Samples(length);
+        Samples cut = new(length);
         cut.Add(this, 0, 1);
         return cut;
     }
@@ -50,8 +51,8 @@ internal sealed class Samples(int length)
 
     private static void Mix(ReadOnlySpan<float> from, Span<float> to, float gain)
     {
-        var wideFrom = MemoryMarshal.Cast<float, Vector<float>>(from);
-        var wideTo = MemoryMarshal.Cast<float, Vector<float>>(to);
+        ReadOnlySpan<Vector<float>> wideFrom = MemoryMarshal.Cast<float, Vector<float>>(from);
+        Span<Vector<float>> wideTo = MemoryMarshal.Cast<float, Vector<float>>(to);
         for (int i = 0; i < wideTo.Length; i++) wideTo[i] += wideFrom[i] * gain;
         for (int i = wideTo.Length * Vector<float>.Count; i < to.Length; i++) to[i] += from[i] * gain;
     }

@@ -3,14 +3,15 @@ namespace Halvanes.Baker;
 /// <summary>A stretch of bars: chords, and the text of what each part plays over them.</summary>
 internal sealed class Section
 {
-    public int Bars, Up;
-    public List<Chord> Chords = [];
+    public int Bars { get; set; }
+    public int Up { get; set; }
+    public List<Chord> Chords { get; set; } = [];
     public Dictionary<string, (Line Line, string Text)> Plays { get; } = [];
     public List<(string Part, Curve Hz)> Sweeps { get; } = [];
 
     public Chord ChordAt(int step)
     {
-        foreach (var chord in Chords) if ((step -= chord.Steps) < 0) return chord;
+        foreach (Chord chord in Chords) if ((step -= chord.Steps) < 0) return chord;
         return Chords[^1];
     }
 }

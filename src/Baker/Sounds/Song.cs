@@ -5,9 +5,11 @@ namespace Halvanes.Baker;
 /// <summary>A score read from text.</summary>
 internal sealed class Song
 {
-    public string Name = "";
-    public float Loud = -18;
-    public int Step = 5000, Bar = 16, LoopFrom = -1;
+    public string Name { get; } = "";
+    public float Loud { get; } = -18f;
+    public int Step { get; } = 5000;       // samples of a sixteenth
+    public int Bar { get; } = 16;          // steps
+    public int LoopFrom { get; } = -1;     // place in the order
     public List<Part> Parts { get; } = [];
     public Dictionary<string, Section> Sections { get; } = [];
     public List<Section> Order { get; } = [];
@@ -17,7 +19,7 @@ internal sealed class Song
     {
         Line? order = null;
         Section? open = null;
-        foreach (var line in Line.Read(file))
+        foreach (Line line in Line.Read(file))
         {
             if (line.Text[0] == ' ') { Play(open ?? throw line.Error("a part plays inside a section"), line); continue; }
             string Word(int i) => i < line.Words.Length ? line.Words[i] : throw line.Error($"'{line.Words[0]}' needs a value");
@@ -35,19 +37,22 @@ internal sealed class Song
                 default: throw line.Error($"a score has no '{line.Words[0]}'");
             }
         }
-        foreach (string name in order?.Words[1..] ?? throw new TextError($"{file}: error: no 'play' line"))
+        foreach (string name in order?.Words[1..] ?? throw new TextError($"{file}: no 'play' line"))
+        {
             if (name == "[") LoopFrom = Order.Count;
             else if (name != "]") Order.Add(Find(order, Sections, name));
-        foreach (var section in Order)
+        }
+
+        foreach (Section section in Order)
             if (section.Bars == 0) throw order.Error("a section without chords can't be played");
     }
 
-    private static T Find<T>(Line line, Dictionary<string, T> all, string name) => all.TryGetValue(name, out var found) ? found : throw line.Error($"no '{name}' before this line");
+    private static T Find<T>(Line line, Dictionary<string, T> all, string name) => all.TryGetValue(name, out T? found) ? found : throw line.Error($"no '{name}' before this line");
 
     /// <summary>"section B2 like B rhythm run up 2": what is named first counts most; own lines count more than all.</summary>
     private Section Open(Line line)
     {
-        Section section = new Section();
+        Section section = new();
         for (int i = 2; i + 1 < line.Words.Length; i += 2)
         {
             string value = line.Words[i + 1];
@@ -56,9 +61,9 @@ internal sealed class Song
                 case "chords": section.Chords = Find(line, m_chords, value); break;
                 case "up": section.Up = (int)line.Real(value); break;
                 case "like" or "rhythm":
-                    var other = Find(line, Sections, value);
+                    Section other = Find(line, Sections, value);
                     if (section.Chords.Count == 0) section.Chords = other.Chords;
-                    foreach (var (part, play) in other.Plays) section.Plays.TryAdd(part, play);
+                    foreach ((string part, (Line Line, string Text) play) in other.Plays) section.Plays.TryAdd(part, play);
                     break;
                 default: throw line.Error($"a section has no '{line.Words[i]}'");
             }
@@ -75,16 +80,16 @@ internal sealed class Song
         if (part == "sweep" && line.Words.Length == 3) { section.Sweeps.Add((line.Words[1], new(line, line.Words[2]))); return; }
         if (Parts.All(p => p.Name != part)) throw line.Error($"no part '{part}'");
         // a second line of the same part goes on where the first ended
-        bool more = section.Plays.TryGetValue(part, out var known) && known.Line.Number == line.Number - 1;
+        bool more = section.Plays.TryGetValue(part, out (Line Line, string Text) known) && known.Line.Number == line.Number - 1;
         section.Plays[part] = (line, more ? known.Text + " | " + text : text);
     }
 
     /// <summary>What a part plays in a section. Bars are parted by |, % repeats a bar, and all starts again until the section is full.</summary>
     public List<Event> Events(Section section, Part part)
     {
-        List<Event> events = new List<Event>();
-        if (!section.Plays.TryGetValue(part.Name, out var play) || play.Text == "off") return events;
-        List<string> bars = new List<string>();
+        List<Event> events = new();
+        if (!section.Plays.TryGetValue(part.Name, out (Line Line, string Text) play) || play.Text == "off") return events;
+        List<string> bars = new();
         foreach (string bar in play.Text.Split('|', StringSplitOptions.TrimEntries)) bars.Add(bar == "%" && bars.Count > 0 ? bars[^1] : bar);
         for (int b = 0; b < section.Bars; b++)
         {
@@ -117,7 +122,7 @@ internal sealed class Song
         foreach (char c in bar)
         {
             if (c == ' ') continue;
-            var chord = section.ChordAt(at);
+            Chord chord = section.ChordAt(at);
             float force = 0.72f + Beat(at);
             switch (c)
             {

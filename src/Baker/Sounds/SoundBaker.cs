@@ -19,8 +19,7 @@ internal static class SoundBaker
         if (!Directory.Exists(folder)) return [];
         string[] texts = [.. Directory.GetFiles(folder).Where(file => Path.GetExtension(file) is ".sound" or ".patch" or ".song").Order(StringComparer.Ordinal)];
         Lazy<Order[]> orders = new(() => [.. Read(folder, texts)]);    // all texts are read before anything is made
-        string key = Product.MakeKey(RECIPE, texts);
-        return BANKS.Select(bank => new Product("sounds/" + bank, folder, key, file => Write(file, [.. orders.Value.Where(order => order.Bank == bank)], Path.Combine(target, "sounds", bank))));
+        return BANKS.Select(bank => new Product("sounds/" + bank, folder, Product.MakeKey(RECIPE, [bank, .. texts]), file => Write(file, [.. orders.Value.Where(order => order.Bank == bank)], Path.Combine(target, "sounds", bank))));
     }
 
     /// <summary>Takes over what has not changed since the bank was written last.</summary>

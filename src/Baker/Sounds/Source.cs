@@ -40,16 +40,20 @@ internal sealed class Source
                 break;
             case "bell":
                 for (int u = 0; u < m_phase.Length; u++)
+                {
                     if (step * m_ratio[u] < 0.45f)
                         Wave(left, u, Waves.Sine, step, 0, MathF.Exp(-6.9f * age * (MathF.Sqrt(m_ratio[u] / m_ratio[0]) - 1)) / (1 + u * 0.35f));
+                }
+
                 break;
             case "sine" when depth > 0:
                 for (int u = 0; u < m_phase.Length; u++) Modulated(Side(u, left, right), u, step, depth / MathF.Tau);
                 break;
             default:
-                var table = m_layer.Source switch { "sine" => Waves.Sine, "triangle" => Waves.Triangle(hz), _ => Waves.Saw(hz) };
+                float[] table = m_layer.Source switch { "sine" => Waves.Sine, "triangle" => Waves.Triangle(hz), _ => Waves.Saw(hz) };
                 float open = m_layer.Source == "square" ? Math.Clamp(duty, 0.02f, 0.98f) : 0;
                 for (int u = 0; u < m_phase.Length; u++)
+                {
                     if (m_phase.Length > 1 && 2 * u == m_phase.Length - 1)
                     {
                         // the middle voice of an odd number sounds on both sides
@@ -58,7 +62,12 @@ internal sealed class Source
                         m_phase[u] = start;
                         Wave(right, u, table, step, open, 0.7f);
                     }
-                    else Wave(Side(u, left, right), u, table, step, open, 1);
+                    else
+                    {
+                        Wave(Side(u, left, right), u, table, step, open, 1);
+                    }
+                }
+
                 break;
         }
     }

@@ -26,9 +26,9 @@ internal sealed class Stage(Song song)
 
         int length = (end + settle) * song.Step + tail;
         Samples mix = new(length), hall = new(length), bus = new(length);
-        var kick = song.Parts.Find(p => p.Name == "kick");
+        Part? kick = song.Parts.Find(p => p.Name == "kick");
         List<int> beats = kick == null ? [] : [.. m_order.SelectMany(o => song.Events(o.Section, kick).Select(e => o.Start + e.Step * song.Step))];
-        foreach (var part in song.Parts)
+        foreach (Part part in song.Parts)
         {
             bus.Clear();
             Play(part, bus);
@@ -36,9 +36,12 @@ internal sealed class Stage(Song song)
             float loud = Loudness.Whole(bus);
             if (loud < -69) continue;
             bus.Scale(Db(song.Loud + part.Level - loud));
-            foreach (var (section, start) in m_order)
-                foreach (var (name, curve) in section.Sweeps)
+            foreach ((Section section, int start) in m_order)
+            {
+                foreach ((string name, Curve curve) in section.Sweeps)
                     if (name == part.Name) Sweep(bus, curve, start, section.Bars * song.Bar * song.Step);
+            }
+
             if (part.Duck > 0) Duck(bus, beats, part.Duck);
             if (part.Echo > 0) Effects.Run(bus, "echo", [part.EchoSteps * song.Step / Samples.RATE, part.EchoBack, part.Echo]);
             bus.Scale(Math.Min(1, 1 - part.Pan), Math.Min(1, 1 + part.Pan));
@@ -59,12 +62,13 @@ internal sealed class Stage(Song song)
     /// <summary>Equal notes are made once; three takes of each keep repeats alive.</summary>
     private void Play(Part part, Samples bus)
     {
-        Dictionary<(int, int, int, int, int), Samples> takes = new Dictionary<(int, int, int, int, int), Samples>();
-        foreach (var (section, start) in m_order)
-            foreach (var e in song.Events(section, part))
+        Dictionary<(int, int, int, int, int), Samples> takes = new();
+        foreach ((Section section, int start) in m_order)
+        {
+            foreach (Event e in song.Events(section, part))
             {
                 int force = (int)(e.Force * 20), take = e.Step % 3;
-                if (!takes.TryGetValue((e.Key, e.Steps, force, e.From, take), out var sound))
+                if (!takes.TryGetValue((e.Key, e.Steps, force, e.From, take), out Samples? sound))
                 {
                     // a drum that isn't held rings out
                     float hz = e.Key == 0 ? part.Patch.Hz : Tuning.Hz(e.Key), from = e.From == 0 ? 0 : Tuning.Hz(e.From);
@@ -73,13 +77,14 @@ internal sealed class Stage(Song song)
                 }
                 bus.Add(sound, start + e.Step * song.Step, 1);
             }
+        }
     }
 
     /// <summary>Opens or closes a low-pass over a whole section.</summary>
     private static void Sweep(Samples bus, Curve curve, int start, int length)
     {
-        Chance dice = new Chance(1);
-        var hz = curve.Draw(ref dice, 1, length / (float)Samples.RATE);
+        Chance dice = new(1);
+        Ramp hz = curve.Draw(ref dice, 1, length / (float)Samples.RATE);
         Filter left = default, right = default;
         for (int i = 0; i < length && start + i < bus.Length; i++)
         {

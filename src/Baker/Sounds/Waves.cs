@@ -31,13 +31,16 @@ internal static class Waves
 
     private static float[][] Build(Func<int, float> strength)
     {
-        var tables = new float[COUNT][];
-        var sum = new float[SIZE];
+        float[][] tables = new float[COUNT][];
+        float[] sum = new float[SIZE];
         for (int t = COUNT - 1, k = 1; t >= 0; t--)
         {
             for (int top = Math.Max(1, (int)(20000 / (20 * MathF.Pow(2, t / 3f)))); k <= top; k++)
+            {
                 if (strength(k) is var s and not 0)
                     for (int i = 0; i < SIZE; i++) sum[i] += s * MathF.Sin(MathF.Tau * (k * i % SIZE) / SIZE);
+            }
+
             tables[t] = (float[])sum.Clone();
         }
         return tables;

@@ -11,8 +11,8 @@ internal sealed class GameHost : Game
     private const int NAP = 50;                      // milliseconds between two looks while it is put away
 
     private readonly GraphicsDeviceManager m_graphics;
-    private readonly Action<World> m_open;
-    private readonly Speaker m_speaker = new();
+    private readonly Devices m_devices;
+    private readonly Speaker m_speaker;
     private readonly World m_world;
     private readonly Keyboard m_keyboard;
     private readonly Mouse m_mouse;
@@ -22,11 +22,10 @@ internal sealed class GameHost : Game
     private bool m_isAway;
     private bool m_isStale;        // a step must show what has changed, even while the window is away
 
-    /// <param name="open">Opens the first scene.</param>
-    public GameHost(Action<World> open)
+    /// <param name="world">Its first scene is being read while the window opens.</param>
+    public GameHost(World world, Devices devices, Speaker speaker)
     {
-        m_open = open;
-        m_world = new World(GameSetup.Create(), new Devices(Exit, m_speaker));
+        (m_world, m_devices, m_speaker) = (world, devices, speaker);
         m_keyboard = new Keyboard(m_world.Input);
         m_graphics = new GraphicsDeviceManager(this)
         {
@@ -51,12 +50,12 @@ internal sealed class GameHost : Game
         if (Sdl.VideoDriver is "offscreen" or "dummy") throw new NoDisplayException();
         m_painter = new Painter(GraphicsDevice, m_world.Content);
         Resize();
-        m_open(m_world);
-        Icon.Show(Window.Handle, m_world.Content);
+        Icon.Show(Window.Handle, m_world);
     }
 
     protected override void Update(GameTime gameTime)
     {
+        if (m_devices.HasQuit) Exit();
         m_speaker.Update();
         int steps = m_isAway && !m_isStale ? 0 : m_pace.Steps();
         for (int i = 0; i < steps; i++) m_picture = m_world.Step();
@@ -100,8 +99,6 @@ internal sealed class GameHost : Game
     protected override void Dispose(bool disposing)
     {
         m_mouse.Dispose();
-        m_world.Dispose();
-        m_speaker.Dispose();
         m_painter?.Dispose();
         m_graphics.Dispose();
         base.Dispose(disposing);

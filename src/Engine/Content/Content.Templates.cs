@@ -10,8 +10,8 @@ public sealed partial class Content
 
     private readonly Lock m_reading = new();
     private readonly Dictionary<string, string> m_files = [];              // by path and by name, without the ending
-    private readonly Dictionary<string, Node?> m_trees = [];               // by path; null while one is read, and when it has faults
-    private readonly Dictionary<string, Template?> m_templates = [];
+    private readonly Dictionary<string, Node?> m_trees = [];               // by path; null while one is read
+    private readonly Dictionary<string, Template> m_templates = [];
     private readonly Dictionary<string, Type> m_types = [];
     private readonly List<Record> m_records = [];
     private readonly Dictionary<string, PuppetData?> m_puppets = [];
@@ -25,14 +25,7 @@ public sealed partial class Content
     {
         lock (m_reading)
         {
-            Index();
-            if (!m_files.TryGetValue(name, out string? path)) return null;
-            if (m_templates.TryGetValue(path, out Template? known)) return known;
-            int before = m_faults.All.Count;
-            Template? made = Tree(path) is { } tree ? new Template(m_world, Path.GetFileName(path), tree.Copy(tree.Place), m_faults) : null;
-            if (m_faults.All.Count > before) made = null;
-            Tell();
-            return m_templates[path] = made;
+            return FindTemplate(name) is { IsSound: true } template ? template : null;
         }
     }
 
@@ -57,9 +50,9 @@ public sealed partial class Content
             if (m_puppets.TryGetValue(name, out PuppetData? known)) return known;
             string path = "puppets/" + name;
             if (!File.Exists(Path.Combine(m_folder.Value, path + ".xml"))) return null;
-            int before = m_faults.All.Count;
+            int before = m_faults.Count;
             PuppetData? read = ReadFile(path) is { } file ? PuppetData.Read(file, m_faults) : null;
-            if (m_faults.All.Count > before) read = null;
+            if (m_faults.Count > before) read = null;
             Tell();
             return m_puppets[name] = read;
         }
@@ -72,9 +65,19 @@ public sealed partial class Content
         {
             Index();
             ReadRecords();
-            foreach (string path in m_files.Values.Distinct().Order(StringComparer.Ordinal)) Template(path);
+            Templates();
             foreach (string path in Files("puppets")) Puppet(Path.GetFileName(path));
             return m_faults.All;
+        }
+    }
+
+    /// <summary>Of all files, except those with faults.</summary>
+    public IReadOnlyList<Template> Templates()
+    {
+        lock (m_reading)
+        {
+            Index();
+            return [.. m_files.Values.Distinct().Order(StringComparer.Ordinal).Select(Template).OfType<Template>()];
         }
     }
 
@@ -84,11 +87,34 @@ public sealed partial class Content
         lock (m_reading)
         {
             Index();
-            int before = m_faults.All.Count;
-            Node? tree = new TreeReader(this, new Values(this, m_setup), m_faults).Read(Build(root), "Objects", isRoot: true);
-            Template? made = tree == null ? null : new Template(m_world, tree.Name, tree, m_faults);
+            int before = m_faults.Count;
+            Template? made = new(m_world, "Objects", "");
+            if (Read(root, "Objects") is { } tree) made.Finish(tree, m_faults);
             Tell();
-            return m_faults.All.Count > before ? null : made;
+            return m_faults.Count > before ? null : made;
+        }
+    }
+
+    /// <summary>Its file is read when the template is first used. So templates may name each other in a circle.</summary>
+    internal Template? FindTemplate(string name)
+    {
+        lock (m_reading)
+        {
+            Index();
+            if (!m_files.TryGetValue(name, out string? path)) return null;
+            if (!m_templates.TryGetValue(path, out Template? template)) m_templates[path] = template = new Template(m_world, Path.GetFileName(path), path);
+            return template;
+        }
+    }
+
+    internal void Finish(Template template)
+    {
+        lock (m_reading)
+        {
+            if (template.IsFinished) return;
+            Node tree = Tree(template.Path)!;
+            template.Finish(tree.Copy(tree.Place), m_faults);
+            Tell();
         }
     }
 
@@ -106,10 +132,11 @@ public sealed partial class Content
     internal string SuggestSprite(string wrong)
     {
         int slash = wrong.LastIndexOf('/');
-        return slash > 0 && Sheet(wrong[..slash]) is { } sheet
+        return slash > 0 && Parts(wrong[..slash]) is { } sheet
             ? Faults.Suggest(wrong, sheet.Parts.Select(part => $"{wrong[..slash]}/{part.Name}")) : "";
     }
 
+    internal string SuggestTemplate(string wrong) => Faults.Suggest(wrong, m_files.Keys);
     internal bool HasTemplate(string name) => m_files.ContainsKey(name);
     internal Type? FindComponent(string name) => m_types.GetValueOrDefault(name) is { } type && typeof(Component).IsAssignableFrom(type) ? type : null;
 
@@ -121,23 +148,37 @@ public sealed partial class Content
             faults.Add(element.Place, $"there is no template or component <{element.Name}>{Faults.Suggest(element.Name, m_types.Keys.Concat(m_files.Keys))}");
             return null;
         }
-        if (m_trees.TryGetValue(path, out Node? known))
-        {
-            if (known == null) faults.Add(element.Place, $"<{element.Name}> contains itself, or it has faults");
-            return known;
-        }
-        return Tree(path);
+        Node? tree = Tree(path);
+        if (tree == null) faults.Add(element.Place, $"<{element.Name}> contains itself");
+        else if (tree.IsBroken) faults.AddKnown();
+        return tree;
     }
 
+    /// <summary>Null while it is being read.</summary>
     private Node? Tree(string path)
     {
         if (m_trees.TryGetValue(path, out Node? known)) return known;
         m_trees[path] = null;
-        if (ReadFile(path) is not { } root) return null;
-        return m_trees[path] = new TreeReader(this, new Values(this, m_setup), m_faults).Read(Build(root), Path.GetFileName(path), isRoot: true);
+        int before = m_faults.Count;
+        string name = Path.GetFileName(path);
+        Node? tree = ReadFile(path) is { } root ? Read(root, name) : null;
+        if (m_faults.Count > before) tree = new Node(name, new Place($"content/{path}.xml", 1, 1)) { IsBroken = true };
+        return m_trees[path] = tree;
     }
 
-    private Element Build(Element root) => m_setup.Builders?.GetValueOrDefault(root.Name) is { } builder ? builder(root) : root;
+    private Node? Read(Element root, string name)
+    {
+        try
+        {
+            Element built = m_setup.Builders?.GetValueOrDefault(root.Name) is { } builder ? builder(root) : root;
+            return new TreeReader(this, new Values(this, m_setup), m_faults).Read(built, name, isRoot: true);
+        }
+        catch (ContentException problem)
+        {
+            m_faults.Add(problem.Place, problem.Message);
+            return null;
+        }
+    }
 
     private Element? ReadFile(string path)
     {
@@ -196,7 +237,12 @@ public sealed partial class Content
             }
         }
         TreeReader reader = new(this, new Values(this, m_setup), m_faults);
-        foreach ((Record record, Element element) in all) Engine.Template.Fill(record, reader.ReadPart(element, record.GetType()), []);
+        foreach ((Record record, Element element) in all)
+        {
+            Part part = reader.ReadPart(element, record.GetType());
+            Engine.Template.FindTargets(null, part, m_faults);    // there are none: a record stands alone
+            Engine.Template.Fill(record, part, []);
+        }
         Tell();
     }
 

@@ -5,9 +5,21 @@ internal sealed class Faults
 {
     private const int FAR = 3;    // letters that differ; more is no slip
 
+    /// <summary>Each once, however many templates contain it.</summary>
     public List<string> All { get; } = [];
 
-    public void Add(Place place, string problem) => All.Add($"{place}: {problem}");
+    /// <summary>Grows with every fault, told before or not: whoever compares it before and after knows whether all went well.</summary>
+    public int Count { get; private set; }
+
+    public void Add(Place place, string problem)
+    {
+        Count++;
+        string fault = $"{place}: {problem}";
+        if (!All.Contains(fault)) All.Add(fault);
+    }
+
+    /// <summary>What is read now contains something whose faults are told already.</summary>
+    public void AddKnown() => Count++;
 
     /// <summary>"; did you mean ...?", or nothing.</summary>
     public static string Suggest(string wrong, IEnumerable<string> known)

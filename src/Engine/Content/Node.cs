@@ -14,6 +14,9 @@ internal sealed class Node(string name, Place place)
     public List<Part> Parts { get; private init; } = [];
     public List<Node> Children { get; private init; } = [];
 
+    /// <summary>Of a file's root: the file has faults, which are told.</summary>
+    public bool IsBroken { get; init; }
+
     /// <summary>Its number in the template, once that is whole.</summary>
     public int Number { get; set; }
     public Node? Parent { get; set; }
@@ -21,7 +24,7 @@ internal sealed class Node(string name, Place place)
     /// <param name="at">Where the copy stands in its file.</param>
     public Node Copy(Place at) => new(Name, at)
     {
-        At = At, Scale = Scale, Angle = Angle, Tag = Tag, Layer = Layer, Active = Active,
+        At = At, Scale = Scale, Angle = Angle, Tag = Tag, Layer = Layer, Active = Active, IsBroken = IsBroken,
         Parts = Parts.ConvertAll(part => part.Copy()),
         Children = Children.ConvertAll(child => child.Copy(child.Place)),
     };

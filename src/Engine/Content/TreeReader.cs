@@ -50,8 +50,8 @@ internal sealed class TreeReader(Content content, Values values, Faults faults)
             Try(attribute, () =>
             {
                 Member member = part.Fields.Find(attribute.Name)
-                    ?? throw new MissingFieldException($"<{element.Name}> has no field \"{attribute.Name}\"{Faults.Suggest(attribute.Name, part.Fields.Names)}");
-                part.Settings[member] = Value(member, attribute);
+                    ?? throw new FormatException($"<{element.Name}> has no field \"{attribute.Name}\"{Faults.Suggest(attribute.Name, part.Fields.Names)}");
+                if (!part.Settings.TryAdd(member, Value(member, attribute))) throw new FormatException($"<{element.Name}> sets \"{attribute.Name}\" twice");
             });
         }
         foreach (Element child in element.Children)
@@ -73,11 +73,9 @@ internal sealed class TreeReader(Content content, Values values, Faults faults)
         {
             return new Part.Setting(values.Read(member, attribute.Value), attribute.Place);
         }
-        catch (Exception problem) when (problem is FormatException or OverflowException)
+        catch (FormatException problem)
         {
-            string why = problem.Message.StartsWith("The input", StringComparison.Ordinal) || problem.Message.StartsWith("String", StringComparison.Ordinal)
-                ? $"that is no {member.Kind.Name}" : problem.Message;
-            throw new FormatException($"{member.Owner}.{member.CodeName} = \"{attribute.Value}\": {why}");
+            throw new FormatException($"{member.Owner}.{member.CodeName} = \"{attribute.Value}\": {problem.Message}");
         }
     }
 
@@ -87,7 +85,7 @@ internal sealed class TreeReader(Content content, Values values, Faults faults)
         {
             read();
         }
-        catch (Exception problem) when (problem is FormatException or OverflowException or MissingFieldException)
+        catch (FormatException problem)
         {
             faults.Add(attribute.Place, problem.Message);
         }
@@ -105,7 +103,7 @@ internal sealed class TreeReader(Content content, Values values, Faults faults)
             case "angle": node.Angle = Values.Float(value); return;
             case "tag": node.Tag = value; return;
             case "layer": node.Layer = values.Layer(value); return;
-            case "active": node.Active = bool.Parse(value); return;
+            case "active": node.Active = Values.Bool(value); return;
             case "anchor" or "pivot" or "fill":
                 SetArea(node, attribute);
                 return;
@@ -115,7 +113,7 @@ internal sealed class TreeReader(Content content, Values values, Faults faults)
         }
         if (Find(node, attribute.Name) is not var (part, member))
         {
-            throw new MissingFieldException($"<{element.Name}> has no field \"{attribute.Name}\"{Faults.Suggest(attribute.Name, FieldsBelow(node).Concat(OWN))}");
+            throw new FormatException($"<{element.Name}> has no field \"{attribute.Name}\"{Faults.Suggest(attribute.Name, FieldsBelow(node).Concat(OWN))}");
         }
         part.Settings[member] = Value(member, attribute);
         part.Items.Remove(member);

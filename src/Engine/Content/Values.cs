@@ -33,7 +33,10 @@ internal sealed class Values(Content content, Setup setup)
         return new Vector3(Float(all[0]), Float(all[1]), all.Length == 3 ? Float(all[2]) : 0f);
     }
 
-    public static float Float(ReadOnlySpan<char> text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
+    public static float Float(ReadOnlySpan<char> text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
+        ? number : throw new FormatException($"\"{text}\" is no number");
+
+    public static bool Bool(string text) => bool.TryParse(text, out bool value) ? value : throw new FormatException("that is neither true nor false");
 
     public int Layer(string name)
     {
@@ -46,10 +49,9 @@ internal sealed class Values(Content content, Setup setup)
         Type type = member.Kind;
         if (type == typeof(string)) return text;
         if (type == typeof(float)) return Float(text);
-        if (type == typeof(bool)) return bool.Parse(text);
+        if (type == typeof(bool)) return Bool(text);
         if (type == typeof(int)) return Int(member, text);
-        if (type == typeof(uint)) return uint.Parse(text, CultureInfo.InvariantCulture);
-        if (type == typeof(double)) return double.Parse(text, CultureInfo.InvariantCulture);
+        if (type == typeof(uint) || type == typeof(long) || type == typeof(double)) return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
         if (type.IsEnum) return EnumValue(type, text);
         if (type == typeof(Vector2)) return Vector2(text);
         if (type == typeof(Vector3)) return Vector3(text);
@@ -57,7 +59,7 @@ internal sealed class Values(Content content, Setup setup)
         if (text.Length == 0) return null;
         if (type == typeof(Sprite)) return content.Sprite(text) ?? throw new FormatException($"there is no drawing \"{text}\"{content.SuggestSprite(text)}");
         if (type == typeof(PuppetData)) return content.Puppet(text) ?? throw new FormatException($"there is no puppet \"{text}\"");
-        if (type == typeof(Template)) return content.Template(text) ?? throw new FormatException($"there is no template \"{text}\", or it has faults");
+        if (type == typeof(Template)) return content.FindTemplate(text) ?? throw new FormatException($"there is no template \"{text}\"{content.SuggestTemplate(text)}");
         if (typeof(Record).IsAssignableFrom(type))
             return content.Record(type, text) ?? throw new FormatException($"there is no {type.Name} \"{text}\"{content.SuggestRecord(type, text)}");
         throw new FormatException($"content can't set a {type.Name}");
@@ -72,6 +74,7 @@ internal sealed class Values(Content content, Setup setup)
             int depth = Array.IndexOf(setup.Depths, text);
             return depth >= 0 ? depth : throw new FormatException($"there is no drawing layer \"{text}\"{Faults.Suggest(text, setup.Depths)}");
         }
+        if (text.Length == 0 || !char.IsLetter(text[0])) throw new FormatException("that is no whole number");
         int mask = 0;
         foreach (string name in Split(text)) mask |= 1 << Layer(name);
         return mask;

@@ -20,7 +20,7 @@ internal sealed class Typeface(World world)
 
     private Letters? Read(string name, int size)
     {
-        if (world.Content.Sheet(name) is { } sheet) return new Letters(name, sheet, size);
+        if (world.Content.Parts(name) is { } sheet) return new Letters(name, sheet, size);
         world.Report($"There are no letters \"{name}\".");
         return null;
     }

@@ -10,6 +10,7 @@ public abstract class BossEntity : Component
     /// <summary>What his body does to whoever touches it while he attacks.</summary>
     public virtual int TouchDamage => 0;
 
+    public abstract BossType GetBossType();
     public abstract bool TakeDamage(int damage);
     public abstract bool IsAttacking();
     public abstract bool IsDead();

@@ -1,11 +1,67 @@
+using System.Globalization;
+using System.IO;
+using System.Text.Json;
+
 namespace Halvanes;
 
-/// <summary>Notes what happens in the game. Nothing leaves the machine.</summary>
-public static partial class HAnalytics
+/// <summary>Notes what happens in the game, a line each, in the player's own folder. Nothing leaves the machine.</summary>
+public static class HAnalytics
 {
-    public static void LogEvent(string name, params ReadOnlySpan<Parameter> parameters) { }
-    public static Parameter GetParameter(string name, string value) => new(name, value);
-    public static Parameter GetParameter(string name, int value) => new(name, value);
-    public static Parameter GetParameter(string name, float value) => new(name, (double)value);
-    public static void SetCurrentScreen(string name) { }
+    private const string FILE = "analytics.jsonl", OLD = "analytics.old.jsonl";
+    private const long MOST = 1 << 20;    // bytes; then it becomes the old file
+
+    public static void LogEvent(string name, params ReadOnlySpan<Parameter> parameters)
+    {
+        using MemoryStream line = new();
+        using (Utf8JsonWriter json = new(line))
+        {
+            json.WriteStartObject();
+            json.WriteString("time", World.Current.Devices.Now.ToString("yyyy-MM-ddTHH:mm:ssZ", CultureInfo.InvariantCulture));
+            json.WriteString("event", name);
+            foreach (Parameter parameter in parameters) Write(json, parameter);
+            json.WriteEndObject();
+        }
+        line.WriteByte((byte)'\n');
+        Append(line.ToArray());
+    }
+
+    public static Parameter GetParameter(string para, string value) => new(para, value);
+    public static Parameter GetParameter(string para, int value) => new(para, (long)value);
+    public static Parameter GetParameter(string para, float value) => new(para, (double)value);
+    public static void SetCurrentScreen(string screenName) => LogEvent("screen", GetParameter("name", screenName));
+
+    private static void Write(Utf8JsonWriter json, Parameter parameter)
+    {
+        json.WritePropertyName(parameter.Name);
+        switch (parameter.Value)
+        {
+            case long whole: json.WriteNumberValue(whole); break;
+            case double real: json.WriteRawValue(Real(real)); break;
+            default: json.WriteStringValue((string)parameter.Value); break;
+        }
+    }
+
+    /// <summary>With a point, always: 2.0 is no 2.</summary>
+    private static string Real(double value)
+    {
+        string text = value.ToString("R", CultureInfo.InvariantCulture);
+        return double.IsFinite(value) ? text.AsSpan().IndexOfAny(".E") < 0 ? text + ".0" : text : "null";
+    }
+
+    /// <summary>A full or read-only disk must not stop the game.</summary>
+    private static void Append(byte[] line)
+    {
+        string folder = World.Current.Devices.DataFolder, file = Path.Combine(folder, FILE);
+        try
+        {
+            Directory.CreateDirectory(folder);
+            if (File.Exists(file) && new FileInfo(file).Length + line.Length > MOST) File.Move(file, Path.Combine(folder, OLD), true);
+            using FileStream stream = new(file, FileMode.Append);
+            stream.Write(line);
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            World.Current.Report($"Events are not noted: {problem.Message}");
+        }
+    }
 }

@@ -1,11 +1,23 @@
 namespace Halvanes;
 
-/// <summary>Switches that a later version may set from outside.</summary>
-public partial class RemoteSettingHandle : TSingleton<RemoteSettingHandle>
+/// <summary>Switches that a later version may set from outside. Until it has woken, all are off.</summary>
+public class RemoteSettingHandle : TSingleton<RemoteSettingHandle>
 {
-    public static bool TvBoxAds => false;
+    private static readonly PerWorld<bool> s_tvBoxAds = new(), s_showAdsLose = new(), s_localizer = new();
 
-    public bool GetShowAdsLose() => false;
-    public bool GetLocalizer() => false;
+    public bool DefaultTVBoxAds = true, DefaultShowAdsLose = true, DefaultLocalizer;
+
+    public static bool TvBoxAds { get => s_tvBoxAds.Value; set => s_tvBoxAds.Value = value; }
+    public static bool ShowAdsLose { get => s_showAdsLose.Value; set => s_showAdsLose.Value = value; }
+    public static bool Localizer { get => s_localizer.Value; set => s_localizer.Value = value; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        (TvBoxAds, ShowAdsLose, Localizer) = (DefaultTVBoxAds, DefaultShowAdsLose, DefaultLocalizer);
+    }
+
+    public bool GetShowAdsLose() => ShowAdsLose;
+    public bool GetLocalizer() => DefaultLocalizer;
     public string GetLocalizerConfig() => "";
 }

@@ -5,8 +5,7 @@ public sealed class SceneManagerControl : Singleton<SceneManagerControl>
 {
     private const float NEARLY_DONE = 0.85f;
 
-    private SceneEnum m_sceneCurrent;          // asked for last
-    private SceneEnum m_sceneCurrentRealy;     // really there
+    private SceneEnum m_sceneCurrent;    // asked for last
     private float m_percentLoading;
     private SceneLoad? m_aSyn;
 
@@ -35,7 +34,6 @@ public sealed class SceneManagerControl : Singleton<SceneManagerControl>
             yield return Wait.Frame;
         }
         m_percentLoading = 1f;
-        m_sceneCurrentRealy = m_sceneCurrent;
     }
 
     public SceneEnum GetSceneCurrent() => m_sceneCurrent;

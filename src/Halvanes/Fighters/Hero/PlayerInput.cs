@@ -20,8 +20,12 @@ public class PlayerInput : Component
     {
         m_player = Object.Get<Player>()!;
         m_player.SetPlayerInput(this);
-        foreach (EventButton? button in Buttons())
-            if (button is not null) button.m_playerInput = this;
+        m_moveLeftButton ??= MakeButton();
+        m_moveRightButton ??= MakeButton();
+        m_attackButton ??= MakeButton();
+        m_jumpButton ??= MakeButton();
+        m_pickupButton ??= MakeButton();
+        foreach (EventButton? button in Buttons()) button!.m_playerInput = this;
     }
 
     protected override void OnFrame()
@@ -103,7 +107,7 @@ public class PlayerInput : Component
     }
 
     /// <summary>A key does what its button may: nothing in a pause, nothing while a lesson is about another one.</summary>
-    private bool IsAllowed(Key key) => Level.I is not { m_paused: true } && ButtonOf(key) is not { m_button.Interactable: false };
+    private bool IsAllowed(Key key) => Level.I is not { m_paused: true } && ButtonOf(key)?.m_button is not { Interactable: false };
 
     private EventButton? ButtonOf(Key key) => key switch
     {
@@ -114,6 +118,9 @@ public class PlayerInput : Component
         Key.Down => m_pickupButton,
         _ => null,
     };
+
+    /// <summary>Where there is no HUD, keys press buttons that nobody sees.</summary>
+    private EventButton MakeButton() => World.Create("Button", Object).Add<EventButton>();
 
     private ReadOnlySpan<EventButton?> Buttons() => (EventButton?[])[m_attackButton, m_jumpButton, m_pickupButton, m_moveLeftButton, m_moveRightButton];
 

@@ -1,0 +1,68 @@
+using System.IO;
+
+namespace Halvanes.Tests;
+
+public class AdvertTests
+{
+    private HeadlessGame m_game = null!;
+
+    [SetUp]
+    public void SetUp() => m_game = new HeadlessGame();
+
+    [TearDown]
+    public void TearDown() => m_game.Dispose();
+
+    [Test]
+    public void WithoutANetworkEveryAnswerIsNo()
+    {
+        bool? told = null;
+        Assert.That(RewardedVideoListener.ShowVideo(RewardedVideoListener.PLACE.SHOP, default, watched => told = watched), Is.False);
+        Assert.That(KVOAdsHandler.Instance.ShowInterstitial(true, true), Is.False);
+        m_game.Step(10);
+        Assert.That((told, m_game.World.Sounds.Muted), Is.EqualTo(((bool?)null, false)));
+    }
+
+    [TestCase(true)]
+    [TestCase(false)]
+    public void AVideoIsPaidOnceAndLeavesThePlayersSwitchesAlone(bool watched)
+    {
+        Network network = new() { Starts = true };
+        KVOAdsHandler.Instance.AddNetwork(network);
+        SoundManager.TurnOn(false);
+        int told = 0;
+        Assert.That(RewardedVideoListener.ShowVideo(RewardedVideoListener.PLACE.REVIVE, default, result => told += result ? 1 : 100), Is.True);
+        m_game.Step(5);
+        Assert.That((told, m_game.World.Sounds.Muted), Is.EqualTo((0, true)));
+        network.m_OnVideoResult!(watched);
+        m_game.Step(5);
+        Assert.That((told, m_game.World.Sounds.Muted, SoundManager.ON), Is.EqualTo((watched ? 1 : 100, false, false)));
+    }
+
+    [Test]
+    public void AVideoThatDoesNotStartMutesNothing()
+    {
+        KVOAdsHandler.Instance.AddNetwork(new Network());
+        Assert.That(RewardedVideoListener.ShowVideo(RewardedVideoListener.PLACE.REVIVE), Is.False);
+        Assert.That(m_game.World.Sounds.Muted, Is.False);
+    }
+
+    [Test]
+    public void EventsStandInTheirFileALineEach()
+    {
+        HAnalytics.LogEvent("A", HAnalytics.GetParameter("whole", 2), HAnalytics.GetParameter("real", 2f), HAnalytics.GetParameter("text", "\"2\""));
+        string[] lines = File.ReadAllLines(Path.Combine(m_game.DataFolder, "analytics.jsonl"));
+        Assert.That(lines[^1], Does.EndWith("\"event\":\"A\",\"whole\":2,\"real\":2.0,\"text\":\"\\u00222\\u0022\"}"));
+    }
+
+    private sealed class Network : KVOAdsEntity
+    {
+        public bool Starts { get; init; }
+
+        public override bool IsInterstitialLoaded() => false;
+        public override bool IsRewardBasedVideoLoaded() => true;
+        public override void RequestInterstitial() { }
+        public override void RequestRewardBasedVideo() { }
+        public override bool ShowInterstitial() => false;
+        public override bool ShowRewardBasedVideo() => Starts;
+    }
+}
