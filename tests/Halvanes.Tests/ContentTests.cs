@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Text.RegularExpressions;
 
 namespace Halvanes.Tests;
 
@@ -28,6 +29,34 @@ public class ContentTests
             game.World.Destroy(copy);
         }
         Assert.That(missing, Is.Empty);
+    }
+
+    /// <summary>In docs/content.md each begins with its file's name.</summary>
+    [Test]
+    public void TheExamplesThatWeExplainAreSound()
+    {
+        DirectoryInfo root = new(AppContext.BaseDirectory);
+        while (!Directory.Exists(Path.Combine(root.FullName, "docs"))) root = root.Parent!;
+        DirectoryInfo content = Directory.CreateTempSubdirectory("halvanes");
+        try
+        {
+            foreach (string baked in (string[])["art", "puppets"])
+                Directory.CreateSymbolicLink(Path.Combine(content.FullName, baked), Path.Combine(root.FullName, "artifacts", "content", baked));
+            MatchCollection examples = Regex.Matches(File.ReadAllText(Path.Combine(root.FullName, "docs", "content.md")), "```xml\n<!-- content/(.*?) -->\n(.*?)```", RegexOptions.Singleline);
+            foreach (Match example in examples)
+            {
+                string file = Path.Combine(content.FullName, example.Groups[1].Value);
+                Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+                File.WriteAllText(file, example.Groups[2].Value);
+            }
+            using HeadlessGame game = new(GameSetup.Create() with { ContentFolder = content.FullName });
+            Assert.That(string.Join("\n", game.World.Content.Check()), Is.Empty);
+            Assert.That(game.World.Content.Templates(), Has.Count.EqualTo(examples.Count - 1), "all but the records");
+        }
+        finally
+        {
+            content.Delete(recursive: true);
+        }
     }
 
     private static bool IsNamed(Label label) =>
