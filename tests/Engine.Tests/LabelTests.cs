@@ -91,6 +91,20 @@ public sealed class LabelTests
     }
 
     [Test]
+    public void InTheWorldAHundredPixelsAreAUnit()
+    {
+        m_game.World.Create("camera").Add<Camera>().Object.Position = new Vector3(0f, 0f, -10f);
+        SceneObject number = m_game.World.Create("number");
+        number.Position = new Vector3(2f, 3f, 0f);
+        Label label = number.Add<Label>();
+        (label.Text, label.Size) = ("ab", 28f);
+        DrawList list = m_game.World.Step();
+        Assert.That(list.Corners[0].Place.X, Is.EqualTo(1.86f).Within(0.001f));    // half of two letters, each 14 pixels wide
+        Assert.That(list.Corners[4].Place.X, Is.EqualTo(2f).Within(0.001f));
+        Assert.That(list.Corners[4].Place.Y, Is.EqualTo(2.89f).Within(0.001f));
+    }
+
+    [Test]
     public void ATextFieldTakesWhatIsTypedWhileItIsSelected()
     {
         Label label = AddLabel("abc", new Vector2(200f, 50f));

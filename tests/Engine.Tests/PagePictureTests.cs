@@ -47,6 +47,11 @@ public sealed class PagePictureTests
         game.Step();
         Assert.That(plain.IsPressed, Is.False);
         Assert.That(game.Picture().DifferenceTo("page"), Is.Null);
+
+        game.Step(10);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        game.Step(100);
+        Assert.That(GC.GetAllocatedBytesForCurrentThread(), Is.EqualTo(before), "A page that stands still makes no garbage.");
     }
 
     private static Vector2 ToPixel(Button button) => new(button.Object.Position.X, button.Object.Position.Y);
