@@ -1,14 +1,15 @@
 namespace Halvanes;
 
-/// <summary>Black before and after a scene change.</summary>
+/// <summary>Dark before and after a scene change.</summary>
 public sealed class FadeOutScreen : Singleton<FadeOutScreen>
 {
     private const float m_fFadeSpeed = 1f;    // of the whole way, each second
     private const float NEARLY_READY = 0.9f;  // how far a load comes that is held back
     private const int DARKER = 1, CLEARER = -1;
-    private const int ON_TOP = 1000;          // of all pages
 
-    private Picture m_black = null!;
+    private static readonly Colour INK = new(0x1c, 0x16, 0x38);
+
+    private Picture m_dark = null!;
     private float m_fAlpha = 1f;
     private int m_nFadeDir = CLEARER;
     private float m_fSpeedFactor = 1f;
@@ -27,7 +28,7 @@ public sealed class FadeOutScreen : Singleton<FadeOutScreen>
     /// <summary>At once.</summary>
     public static void LoadScene(string sScene) => Instance.World.Scenes.Load(sScene);
 
-    /// <param name="fAlpla">1 is black.</param>
+    /// <param name="fAlpla">1 is dark.</param>
     /// <param name="dir">1: it gets dark, -1: it clears.</param>
     public static void ResetMe(float fAlpla, int dir)
     {
@@ -53,9 +54,9 @@ public sealed class FadeOutScreen : Singleton<FadeOutScreen>
         if (IsSpare) return;
         Object.Clock = World.RealClock;    // slow motion must not hold it
         Object.Add<Area>().Fill = Fill.Both;
-        Object.Add<Canvas>().Order = ON_TOP;
-        m_black = Object.Add<Picture>();
-        m_black.Sprite = World.Content.Sprite("ui/white");
+        Object.Add<Canvas>().Order = int.MaxValue;
+        m_dark = Object.Add<Picture>();
+        m_dark.Sprite = World.Content.Sprite("ui/white");
         World.Scenes.Loaded += Clear;
         Show();
     }
@@ -89,7 +90,7 @@ public sealed class FadeOutScreen : Singleton<FadeOutScreen>
 
     private void Show()
     {
-        m_black.Enabled = m_fAlpha > 0f;
-        m_black.Colour = new Colour(0, 0, 0, (byte)(m_fAlpha * byte.MaxValue));
+        m_dark.Enabled = m_fAlpha > 0f;
+        m_dark.Colour = INK with { A = (byte)(m_fAlpha * byte.MaxValue) };
     }
 }
