@@ -17,18 +17,31 @@ public static class LevelBuilder
         platform.Attributes.AddRange(level.Attributes);
         root.Children.Add(platform);
         List<string> names = [];
+        List<Stretch> floors = [];
         foreach (Element segment in level.Children)
         {
             if (segment.Name != "Segment") throw new ContentException(segment.Place, $"a level holds segments, no <{segment.Name}>");
             names.Add($"Segment{names.Count}");
             root.Children.Add(BuildSegment(segment, road, names[^1], segment == level.Children[^1]));
+            floors.AddRange(road.Floors);
         }
         road.Begin(level.Place);
+        Paint(root, road, floors, new Dice(names.Count + (int)road.End.X));
         road.Set(platform, "rootPlatforms", string.Join(' ', names));
         road.Set(platform, "maxEnemy", road.Enemies);
         road.Set(platform, "maxObjectSmash", road.Boxes);
         road.Set(platform, "maxAreaSecret", road.Secrets);
         return root;
+    }
+
+    /// <summary>The same level always looks the same.</summary>
+    private static void Paint(Element root, Road road, List<Stretch> floors, Dice dice)
+    {
+        Element picture = road.New("Object", ("name", "Scenery"));
+        root.Children.Insert(1, picture);
+        Easel easel = new(road, road.Map, picture);
+        new Backdrop(easel, road.End.X, dice).Paint();
+        Earth.Paint(easel, floors, dice);
     }
 
     private static Element BuildSegment(Element segment, Road road, string name, bool isLast)
@@ -73,8 +86,7 @@ public static class LevelBuilder
             float height = floor.Top - ground;
             if (height > 0f)
                 road.Add(segment, "Block", ("at", new Vector2(floor.Left, floor.Top)), ("size", new Vector2(floor.Width, height)), ("offset", new Vector2(floor.Width, -height) / 2f));
-            if (floor.IsPit)
-                road.Add(segment, "Thorns", ("at", new Vector2(floor.Left, floor.Top)), ("size", new Vector2(floor.Width, 0.5f)), ("offset", new Vector2(floor.Width / 2f, 0.25f)));
+            if (floor.IsPit) segment.Children.Add(road.NewThorns(new Vector2(floor.Left, floor.Top), floor.Width));
         }
     }
 

@@ -11,6 +11,9 @@ public sealed class Road(int map)
     private const float COIN_HEIGHT = 0.8f;
     private const float JUMP_WIDTH = 4.7f, JUMP_HEIGHT = 3.83f;
 
+    private const float THORN_HEIGHT = 0.5f;
+
+    private static readonly string[] BRANCHES = ["branch-a", "branch-b", "branch-a", "branch-c", "branch-a"], THORNS = ["thorns-b", "thorns-c", "thorns-a"];
     private static readonly string[] CRATES = ["CoinCrate", "SupportCrate", "CoinCrate", "WeaponCrate", "CoinCrate"];
 
     private Vector2 m_start;                   // of this beat
@@ -126,11 +129,37 @@ public sealed class Road(int map)
     }
 
     /// <summary>One jumps up through it, and leaves it at an open end.</summary>
-    public Element Branch(float x, float y, float length) =>
-        Put("Branch", x, y, ("size", new Vector2(length, SHELF_HEIGHT)), ("offset", new Vector2(length / 2f, -SHELF_HEIGHT / 2f)));
+    public Element Branch(float x, float y, float length)
+    {
+        Element branch = Put("Branch", x, y, ("size", new Vector2(length, SHELF_HEIGHT)), ("offset", new Vector2(length / 2f, -SHELF_HEIGHT / 2f)));
+        for (int i = 0; i < length; i++) AddPart(branch, BRANCHES[i % BRANCHES.Length], i, 0f);
+        AddPart(branch, "branch-end", length, 0f, 1);
+        Set(AddPart(branch, "branch-end", 0f, 0f, 1), "scale", new Vector2(-1f, 1f));
+        return branch;
+    }
 
-    public void Thorns(float x, float y, float length) =>
-        Put("Thorns", x, y, ("size", new Vector2(length, 0.5f)), ("offset", new Vector2(length / 2f, 0.25f)));
+    public Element Thorns(float x, float y, float length)
+    {
+        Element thorns = NewThorns(m_start + new Vector2(x, y), length);
+        Things.Add(thorns);
+        return thorns;
+    }
+
+    /// <param name="at">Its left end, in the level.</param>
+    public Element NewThorns(Vector2 at, float length)
+    {
+        Element thorns = New("Thorns", ("at", at), ("size", new Vector2(length, THORN_HEIGHT)), ("offset", new Vector2(length, THORN_HEIGHT) / 2f));
+        for (int i = 0; i < length; i++) AddPart(thorns, THORNS[i % THORNS.Length], MathF.Min(i, length - 1f), 0f, 2);
+        return thorns;
+    }
+
+    /// <summary>A drawing of the map's scenery that belongs to a thing.</summary>
+    private Element AddPart(Element thing, string part, float x, float y, int order = 0)
+    {
+        Element look = Add(thing, "Object", ("at", new Vector2(x, y)));
+        Add(look, "Picture", ("sprite", $"scenery-{Math.Max(map, 0) + 1}/{part}"), ("depth", "Ground"), ("order", 10 + order));
+        return look;
+    }
 
     public Element New(string name, params ReadOnlySpan<(string Name, object Value)> fields)
     {
