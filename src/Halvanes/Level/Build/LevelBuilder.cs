@@ -23,7 +23,7 @@ public static class LevelBuilder
             if (segment.Name != "Segment") throw new ContentException(segment.Place, $"a level holds segments, no <{segment.Name}>");
             names.Add($"Segment{names.Count}");
             root.Children.Add(BuildSegment(segment, road, names[^1], segment == level.Children[^1]));
-            floors.AddRange(road.Floors);
+            Append(floors, road.Floors);
         }
         road.Begin(level.Place);
         Paint(root, road, floors, new Dice(names.Count + (int)road.End.X));
@@ -32,6 +32,14 @@ public static class LevelBuilder
         road.Set(platform, "maxObjectSmash", road.Boxes);
         road.Set(platform, "maxAreaSecret", road.Secrets);
         return root;
+    }
+
+    /// <summary>A floor that goes on in the next segment is painted as one.</summary>
+    private static void Append(List<Stretch> floors, List<Stretch> more)
+    {
+        bool goesOn = floors.Count > 0 && floors[^1].Top == more[0].Top && floors[^1].IsPit == more[0].IsPit;
+        if (goesOn) floors[^1] = floors[^1] with { Right = more[0].Right };
+        floors.AddRange(goesOn ? more[1..] : more);
     }
 
     /// <summary>The same level always looks the same.</summary>
