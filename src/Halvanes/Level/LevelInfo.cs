@@ -50,5 +50,12 @@ public class LevelInfo
     /// <summary>As the player reads it: "Level 1-3".</summary>
     public static string GetLevelNameID(int mapID, int levelID) => $"{theLocalizer.GetText("MENU_STAGE")} {mapID + 1}-{levelID + 1}";
 
+    /// <summary>As the headers of pages have it: "LEVEL-1-3", "ARENA".</summary>
+    public string GetTitle()
+    {
+        string text = theLocalizer.GetText(IsTUT ? "MENU_TUTORIAL" : IsDailyReward ? "MENU_DAILY_REWARD_TITLE" : IsArenaLevel ? "MENU_ARENA" : "MENU_STAGE");
+        return IsNormalLevel ? $"{text}-{m_mapID + 1}-{m_levelID + 1}" : text;
+    }
+
     private bool IsAll(int id) => m_stageID == id && m_mapID == id && m_levelID == id;
 }

@@ -1,6 +1,6 @@
 namespace Halvanes;
 
-/// <summary>A label that holds the id of its text.</summary>
+/// <summary>A label that holds the id of its text. One that content leaves empty shows what code gives it.</summary>
 public sealed class LocalizeText : Label
 {
     public bool DoNotLocalize;
@@ -9,7 +9,7 @@ public sealed class LocalizeText : Label
 
     public void UpdateText()
     {
-        if (!DoNotLocalize) Text = theLocalizer.GetText(m_sOrgText);
+        if (!DoNotLocalize && m_sOrgText.Length > 0) Text = theLocalizer.GetText(m_sOrgText);
     }
 
     protected override void OnCreated() => m_sOrgText = Text;

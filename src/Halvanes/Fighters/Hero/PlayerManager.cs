@@ -8,6 +8,8 @@ public static partial class PlayerManager
     public enum AttackPart { Base = 0, HeadSkill = 1, DownKick = 2, HighKick = 3, PowerAttack = 4, Count = 5 }
     public enum Booster { Invalid = -1, Miner = 0, MatrixBomb = 1, Shield = 2, SlowTimer = 3, FullHealth = 4, Count = 5 }
 
+    private const float FULL_HEALTH = 100f;
+
     public const string PLAYER_COMBO_PREFIX = "PLAYER_COMBO_";
     public const string CHARACTER_MALE = "MALE", CHARACTER_FEMALE = "FEMALE";
 
@@ -39,4 +41,23 @@ public static partial class PlayerManager
     public static Booster GetActivedBooster() => m_boosterActived;
     public static bool HasBooster() => m_boosterActived != Booster.Invalid;
     public static void SetActivedBooster(Booster b) => m_boosterActived = b;
+
+    /// <summary>Takes effect now, and is used up.</summary>
+    public static void ActivedBooster()
+    {
+        if (!HasBooster() || Player.I is not { } hero || Level.I is not { } level) return;
+        switch (m_boosterActived)
+        {
+            case Booster.Miner: level.EatPickup(Pickup.TYPE.MinerHelper); break;
+            case Booster.MatrixBomb: level.EatPickup(Pickup.TYPE.MatrixBomb); break;
+            case Booster.Shield: level.EatPickup(Pickup.TYPE.Shield); break;
+            case Booster.SlowTimer: level.EatPickup(Pickup.TYPE.StopTimer); break;
+            case Booster.FullHealth: hero.AddHealth(FULL_HEALTH); break;
+        }
+        ref int left = ref UserStorageHandler.Instance.GetPlayerData().m_boosters[(int)m_boosterActived];
+        m_boosterActived = Booster.Invalid;
+        if (left <= 0) return;
+        left--;
+        UserStorageHandler.Instance.Save();
+    }
 }

@@ -1,36 +1,83 @@
 namespace Halvanes;
 
-/// <summary>A button that is held: run, jump, strike, shoot.</summary>
-public class EventButton : Component, ITouched
+/// <summary>A button that is held: run, jump, strike, shoot. Keys press it, too, so that both look the same.</summary>
+public abstract class EventButton : Component, ITouched
 {
-    public Button m_button = null!;
-    public Pointer? m_pointerData;
-    public int m_nTouchID = int.MaxValue;    // this value: not pressed
-    public float m_sinceDownTimer = -1f;
-    public PlayerInput? m_playerInput;
+    private const int RELEASED = int.MaxValue;
 
-    public bool IsDown() => m_nTouchID != int.MaxValue;
-    public float GetDownTimer() => m_sinceDownTimer < 0f ? -1f : (float)Object.Clock.Now - m_sinceDownTimer;
+    public Button m_button = null!;           // beside it: a lesson can switch it off
+    public PlayerInput? m_playerInput;        // enters itself
+    public Sprite? m_selectedSprite;          // while it is held
+
+    private Pointer? m_pointerData;
+    private int m_nTouchID = RELEASED;
+    private double m_sinceDownTimer = -1;
+    private Picture m_image = null!;
+
+    protected override void OnCreated()
+    {
+        m_button = Object.Get<Button>()!;
+        m_image = Object.Get<Picture>()!;
+    }
+
+    /// <summary>The hero isn't told: his input asks no more for a button that is gone.</summary>
+    protected override void OnDeactivated() => Forget();
+
+    public bool IsDown() => m_nTouchID != RELEASED;
+
+    /// <summary>Seconds, or -1.</summary>
+    public float GetDownTimer() => m_sinceDownTimer < 0 ? -1f : (float)(World.Clock.Now - m_sinceDownTimer);
+
+    /// <summary>The finger that holds it.</summary>
     public Pointer? GetPointData() => m_pointerData;
     public void SetPointerData(Pointer? data) => m_pointerData = data;
 
-    public virtual void OnFakeDown()
+    public void OnPressed(Pointer pointer)
     {
-        if (IsDown()) return;
-        m_nTouchID = 0;
-        m_sinceDownTimer = (float)Object.Clock.Now;
+        if (m_button.Interactable) OnPointerDown(pointer);
     }
 
-    public virtual void OnFakeUp()
+    /// <summary>Comes to whoever took the press, even if that is hidden by now: nobody runs on after the finger has left.</summary>
+    public void OnReleased(Pointer pointer) => OnPointerUp(pointer);
+
+    /// <summary>A finger that slides off still holds it.</summary>
+    public void OnLeft(Pointer pointer) { }
+
+    public virtual void OnPointerDown(Pointer eventData)
+    {
+        m_pointerData = eventData;
+        Hold(eventData.Id);
+    }
+
+    public virtual void OnPointerUp(Pointer eventData) => Release();
+
+    /// <summary>Looks and counts as pressed. Whoever calls it tells the hero.</summary>
+    public void OnFakeDown()
+    {
+        if (!IsDown()) Hold(0);
+    }
+
+    public void OnFakeUp() => Release();
+    public void DisableButton() => m_button.Interactable = false;
+    public void EnableButton() => m_button.Interactable = true;
+
+    private void Hold(int id)
+    {
+        m_nTouchID = id;
+        m_sinceDownTimer = World.Clock.Now;
+        m_image.Instead = m_selectedSprite;
+    }
+
+    private void Release()
     {
         m_pointerData = null;
-        m_nTouchID = int.MaxValue;
-        m_sinceDownTimer = -1f;
+        Forget();
     }
 
-    public void DisableButton() { }
-    public void EnableButton() { }
-    public virtual void OnPressed(Pointer pointer) { }
-    public virtual void OnReleased(Pointer pointer) { }
-    public virtual void OnLeft(Pointer pointer) { }
+    private void Forget()
+    {
+        m_nTouchID = RELEASED;
+        m_sinceDownTimer = -1;
+        if (m_image is not null) m_image.Instead = null;
+    }
 }

@@ -1,12 +1,39 @@
 namespace Halvanes;
 
-/// <summary>A place that stays at an edge of the picture.</summary>
-public class ScreenMarker : Component
+/// <summary>Stays at the middle of one edge of the picture, as a place in the level.</summary>
+public class ScreenMarker : KVOMarker
 {
     public enum Marker { Top, Left, Bottom, Right, Count }
 
     public Marker marker;
+    public float m_zOffest = 10f;    // units before the camera
 
-    public Vector3 GetPos() => default;
-    public void UpdatePos() { }
+    private Vector3 m_pos;
+
+    protected override void OnCreated() => m_pos = Object.Position;
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        UpdateMarker();
+    }
+
+    protected override void OnLateFrame() => UpdateMarker();
+
+    public Vector3 GetPos() => m_pos;
+    public void UpdatePos() => UpdateMarker();
+
+    public void UpdateMarker()
+    {
+        if (marker < Marker.Count && World.Find<Camera>() is { } camera) Object.Position = camera.ToWorld(World.Screen.Size * EdgeOf(marker), m_zOffest);
+        m_pos = Object.Position;
+    }
+
+    private static Vector2 EdgeOf(Marker marker) => marker switch
+    {
+        Marker.Top => new Vector2(0.5f, 1f),
+        Marker.Left => new Vector2(0f, 0.5f),
+        Marker.Bottom => new Vector2(0.5f, 0f),
+        _ => new Vector2(1f, 0.5f),
+    };
 }

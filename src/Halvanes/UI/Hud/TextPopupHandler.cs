@@ -1,15 +1,52 @@
 namespace Halvanes;
 
-/// <summary>Numbers and words that float in the level.</summary>
-public class TextPopupHandler : Component
+/// <summary>Numbers and words that float in the level, and the banner in front of it.</summary>
+public sealed class TextPopupHandler : Component
 {
     private static readonly PerWorld<TextPopupHandler?> s_i = new();
 
     public TextNotification m_textNotifi = null!;
+    public TextPopup[] m_texts = [];
+    public TextImpact[] m_listTextImpact = [];
 
     public static TextPopupHandler? I { get => s_i.Value; private set => s_i.Value = value; }
 
-    public void ShowText(Vector3 pos, string text, Colour c) { }
-    public void ShowBigText(Vector3 pos, string text, Colour c) { }
-    public void ShowTextImpact(Vector3 pos, string text, Colour c) { }
+    /// <summary>All texts below it, unless content names some.</summary>
+    protected override void OnCreated()
+    {
+        if (m_texts.Length == 0) m_texts = GetAllBelow<TextPopup>();
+        if (m_listTextImpact.Length == 0) m_listTextImpact = GetAllBelow<TextImpact>();
+    }
+
+    protected override void OnActivated() => I = this;
+
+    protected override void OnDeactivated()
+    {
+        if (I == this) I = null;
+    }
+
+    public void ShowText(Vector3 pos, string text, Colour c) => GetText()?.ShowText(pos, text, c, false);
+    public void ShowBigText(Vector3 pos, string text, Colour c) => GetText()?.ShowText(pos, text, c, true);
+    public void ShowTextImpact(Vector3 pos, string text, Colour c) => GetTextImpact()?.ShowText(pos, text, c, false);
+    public void ShowBigTextImpact(Vector3 pos, string text, Colour c) => GetTextImpact()?.ShowText(pos, text, c, true);
+
+    public TextPopup? GetText() => FindFree(m_texts);
+    public TextImpact? GetTextImpact() => FindFree(m_listTextImpact);
+
+    /// <summary>When all are busy, the first begins anew.</summary>
+    private static T? FindFree<T>(T[] texts) where T : Component
+    {
+        foreach (T text in texts)
+        {
+            if (!text.Object.IsOn) return text;
+        }
+        return texts.Length > 0 ? texts[0] : null;
+    }
+
+    private T[] GetAllBelow<T>() where T : class
+    {
+        List<T> found = [];
+        Object.GetAllBelow(found);
+        return [.. found];
+    }
 }

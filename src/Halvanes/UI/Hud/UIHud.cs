@@ -1,17 +1,129 @@
 namespace Halvanes;
 
-/// <summary>What the player sees of his run while he plays.</summary>
-public partial class UIHud : UIPage
+/// <summary>What the player sees of his run while he plays, and what he plays with.</summary>
+public sealed class UIHud : UIPage
 {
-    public PlayerHealthBar m_healthBar = null!, m_weaponBar = null!;
-    public SceneObject m_pickupButton = null!;
-    public UIMovHelper? m_diamondMoveHelper;
-    public SceneObject? m_textTutorialGo;
+    private const float HURT_SPEED = 0.5f;            // of full strength per second
+    private const float HURT_END = 0.1f;
+    private const float HOP = 5f, HOP_TIME = 0.1f;    // of the coins
+    private const int DIAMONDS = 7;
 
-    public void UpdateStats(Level level, bool reset) { }
-    public void UpdateUIWeaponSkill(bool reset) { }
-    public void OnHurt() { }
-    public void SetupUIForArena() { }
-    public void SetupUIForTutorial() { }
-    public void SetupUIStoryGame() { }
+    public PlayerHealthBar m_healthBar = null!, m_weaponBar = null!;
+    public EventButton m_moveLeftButton = null!, m_moveRightButton = null!, m_attackButton = null!, m_jumpButton = null!, m_pickupButton = null!;
+    public Picture? m_imgPickup;                      // the weapon on its button
+    public HeroPortrait? m_portrait;
+    public SceneObject? m_textTutorialGo;
+    public Picture? m_imgEffectHurt;
+    public SceneObject? m_diamond, m_arenaEnemiesKill;
+    public Label? m_diamondText;
+    public SceneObject? m_coinHolderRect;
+    public UIMovHelper? m_diamondMoveHelper;
+
+    private bool m_isHurt;
+    private float m_hurt;                             // strength of the flash
+    private Vector2? m_coinHolderPosOrigin;
+
+    public EventButton MoveLeftButton => m_moveLeftButton;
+    public EventButton MoveRightButton => m_moveRightButton;
+    public EventButton AttackButton => m_attackButton;
+    public EventButton JumpButton => m_jumpButton;
+    public EventButton PickupButton => m_pickupButton;
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        OffHurt();
+        m_diamondMoveHelper?.SetParentStatus(true);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (IsBackKeyDown && UIHandler.I?.IsMenuEnabled(typeof(UIPausePage)) != true && Level.I is { } level && !level.IsFinshed() && !level.m_player.IsDeath()) OnPauseButtonClicked();
+        if (!m_isHurt) return;
+        m_hurt -= HURT_SPEED * Delta;
+        if (m_hurt < HURT_END) OffHurt();
+        else ShowHurt();
+    }
+
+    /// <summary>After every change of coins, health, weapon or skill.</summary>
+    /// <param name="reset">The meters jump to their values.</param>
+    public void UpdateStats(Level level, bool reset)
+    {
+        HopCoins();
+        m_healthBar.UpdateMeter(level.m_player.m_skelHanlder.m_health, reset);
+        UpdateUIWeaponSkill(reset);
+        if (m_diamondText is not null) m_diamondText.Text = $"{UserStorageHandler.Instance.GetDiamondCount()}/{DIAMONDS}";
+    }
+
+    public void UpdateUIWeaponSkill(bool reset)
+    {
+        Player? hero = Level.I?.m_player;
+        bool armed = hero?.HaveActivedWeapon() == true;
+        bool pops = armed && !m_weaponBar.Object.IsOn;
+        m_weaponBar.Object.SetActive(armed);
+        m_pickupButton.Object.SetActive(armed);
+        if (!armed) return;
+        m_weaponBar.UpdateMeter(hero!.GetCurrWeaponStat(), reset || pops);
+        m_weaponBar.SetTimeRefill(hero.GetCurrWeaponSkill()!.GetRefillPercentage());
+        Sprite? icon = hero.GetCurrGunDesc()?.m_icon;
+        if (m_weaponBar.m_imgWeapon is not null) m_weaponBar.m_imgWeapon.Instead = icon;
+        if (m_imgPickup is not null) m_imgPickup.Instead = icon;
+        if (pops) StartRoutine(AnimPopup.Popup(m_weaponBar.Object, 0f, 1f, 30f, 10f));
+    }
+
+    public void OnHurt()
+    {
+        m_portrait?.OnHurt();
+        if (m_imgEffectHurt is null) return;
+        m_isHurt = true;
+        m_hurt = 1f;
+        m_imgEffectHurt.Object.SetActive(true);
+        ShowHurt();
+    }
+
+    public void OffHurt()
+    {
+        m_isHurt = false;
+        m_hurt = 0f;
+        ShowHurt();
+        m_imgEffectHurt?.Object.SetActive(false);
+    }
+
+    /// <summary>Not under a story or a coach mark that has stopped the level itself.</summary>
+    public void OnPauseButtonClicked()
+    {
+        if (Level.I is not { m_paused: false } level) return;
+        Enable(false);
+        level.Pause();
+        SoundManager.PlaySoundEvent("event:/ui/UIPause");
+    }
+
+    public override void OnButtonClicked(Button button)
+    {
+        if (IsButtonClicked(button, "BoosterButton")) PlayerManager.ActivedBooster();
+    }
+
+    public void SetupUIForArena() => Setup(diamond: false, kills: true);
+    public void SetupUIForTutorial() => Setup(diamond: false, kills: false);
+    public void SetupUIStoryGame() => Setup(diamond: true, kills: false);
+
+    private void Setup(bool diamond, bool kills)
+    {
+        m_diamond?.SetActive(diamond);
+        m_arenaEnemiesKill?.SetActive(kills);
+    }
+
+    private void HopCoins()
+    {
+        if (m_coinHolderRect?.Get<Area>() is not { } area) return;
+        m_coinHolderPosOrigin ??= area.At;
+        area.At = m_coinHolderPosOrigin.Value;
+        World.Tweens.Jump(m_coinHolderRect, m_coinHolderRect.LocalPosition, HOP, HOP_TIME);
+    }
+
+    private void ShowHurt()
+    {
+        if (m_imgEffectHurt is not null) m_imgEffectHurt.Colour = m_imgEffectHurt.Colour with { A = (byte)(m_hurt * byte.MaxValue) };
+    }
 }

@@ -1,11 +1,97 @@
 namespace Halvanes;
 
 /// <summary>Tells or asks something, above all other pages.</summary>
-public class UIMessageBox : UIPage
+public sealed class UIMessageBox : UIPage
 {
     private static readonly PerWorld<UIMessageBox?> s_instance = new();
 
+    /// <summary>What the buttons say, by their codes.</summary>
+    private static readonly string[] l_szMBText =
+        ["MB_YES", "MB_NO", "MB_OK", "MB_CANCEL", "MB_QUIT", "MB_CONTINUE", "MB_RETRY", "MB_LATER", "MB_RATE", "MB_BUY"];
+
+    public SceneObject m_primaryButton = null!, m_secondaryButton = null!, m_tertiaryButton = null!;
+    public Label m_titleText = null!, m_messageText = null!, m_secondaryText = null!, m_tertiaryText = null!;
+
+    private UIPage? m_receiver;
+    private string m_sReceiverID = "";
+    private MB m_primary, m_secondary, m_terriary;
+    private Vector2 m_vSecondaryOrgPos, m_vTertiaryOrgPos;
+
     public static UIMessageBox? instance { get => s_instance.Value; private set => s_instance.Value = value; }
 
-    public void ShowMessage(string sHeader, string sMessage, MB primary, MB secondary, MB tertirary, UIPage? receiver = null, string sID = "") { }
+    protected override void OnCreated()
+    {
+        instance = this;
+        m_vSecondaryOrgPos = m_secondaryButton.Get<Area>()!.At;
+        m_vTertiaryOrgPos = m_tertiaryButton.Get<Area>()!.At;
+        base.OnCreated();
+    }
+
+    /// <param name="primary">What the cross, the dark around and the back key answer.</param>
+    /// <param name="receiver">Gets the answer, together with the id.</param>
+    public void ShowMessage(string sHeader, string sMessage, MB primary, MB secondary, MB tertirary, UIPage? receiver = null, string sID = "")
+    {
+        (m_receiver, m_sReceiverID) = (receiver, sID);
+        (m_primary, m_secondary, m_terriary) = (primary, secondary, tertirary);
+        (m_titleText.Text, m_messageText.Text) = (sHeader, sMessage);
+        LayOut();
+        Enable(true);
+        UpdateSortingOrder();
+        m_titleText.Object.Parent!.SetActive(sHeader.Length > 0);
+    }
+
+    /// <summary>Something to read, and an OK.</summary>
+    public static void Tell(string headerId, string messageId) =>
+        instance?.ShowMessage(theLocalizer.GetText(headerId), theLocalizer.GetText(messageId), MB.OK, MB.OK, MB.INVALID);
+
+    /// <summary>Yes or no.</summary>
+    public static void Ask(string headerId, string messageId, UIPage receiver, string sID) =>
+        instance?.ShowMessage(theLocalizer.GetText(headerId), theLocalizer.GetText(messageId), MB.NO, MB.YES, MB.NO, receiver, sID);
+
+    public override void OnButtonClicked(Button button)
+    {
+        switch (button.Object.Name)
+        {
+            case "PrimaryButton":
+            case "DarkPanel" when m_primaryButton.IsOn:
+                Answer(m_primary);
+                break;
+            case "SecondaryButton":
+                Answer(m_secondary);
+                break;
+            case "TertiaryButton":
+                Answer(m_terriary, confirms: false);
+                SoundManager.Click();
+                break;
+        }
+    }
+
+    public override void OnBackButtonDown()
+    {
+        base.OnBackButtonDown();
+        Answer(m_primary, confirms: false);
+    }
+
+    private void Answer(MB code, bool confirms = true)
+    {
+        if (m_receiver.Exists()) m_receiver.OnMessageReceiver(code, m_sReceiverID);
+        Enable(false);
+        if (confirms) SoundManager.PlaySoundEvent("event:/ui/ui_button_confirm");
+    }
+
+    /// <summary>One answer stands in the middle, two side by side.</summary>
+    private void LayOut()
+    {
+        Vector2 middle = (m_vSecondaryOrgPos + m_vTertiaryOrgPos) / 2f;
+        m_primaryButton.SetActive(m_primary != MB.INVALID);
+        SetButton(m_secondaryButton, m_secondaryText, m_secondary, m_terriary == MB.INVALID ? middle : m_vSecondaryOrgPos);
+        SetButton(m_tertiaryButton, m_tertiaryText, m_terriary, m_secondary == MB.INVALID ? middle : m_vTertiaryOrgPos);
+    }
+
+    private static void SetButton(SceneObject button, Label text, MB code, Vector2 place)
+    {
+        button.SetActive(code != MB.INVALID);
+        button.Get<Area>()!.At = place;
+        text.Text = code == MB.INVALID ? "" : theLocalizer.GetText(l_szMBText[(int)code]);
+    }
 }

@@ -1,0 +1,30 @@
+namespace Halvanes;
+
+/// <summary>The face of the hero who plays. A hit shows in it for a moment.</summary>
+public sealed class HeroPortrait : Component
+{
+    private const float HURT_TIME = 0.45f;    // seconds
+
+    private static readonly string[] NAMES = ["vuz", "girl", "bch", "btg"];    // as the drawings are called, by CharacterResources.Character
+
+    private Picture m_picture = null!;
+    private Sprite? m_hurt;
+    private float m_left;                     // seconds of the hurt face
+
+    protected override void OnCreated() => m_picture = Object.Get<Picture>()!;
+
+    protected override void OnActivated()
+    {
+        string name = NAMES[UserStorageHandler.Instance.GetPlayerData().m_currCharacter];
+        m_picture.Sprite = World.Content.Sprite($"ui/portrait-{name}");
+        m_hurt = World.Content.Sprite($"ui/portrait-{name}-hurt");
+    }
+
+    protected override void OnFrame()
+    {
+        m_left -= Delta;
+        m_picture.Instead = m_left > 0f ? m_hurt : null;
+    }
+
+    public void OnHurt() => m_left = HURT_TIME;
+}

@@ -1,0 +1,55 @@
+namespace Halvanes;
+
+/// <summary>A short notice. It goes by itself, or at a press anywhere.</summary>
+public sealed class UIInformPage : UIPage
+{
+    private const float SHOW_TIME = 2f;    // seconds
+
+    private static readonly PerWorld<UIInformPage?> s_instance = new();
+
+    public Label m_tutText = null!;
+
+    private bool m_autoHide;
+    private float m_timer;
+
+    public static UIInformPage? instance { get => s_instance.Value; private set => s_instance.Value = value; }
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        base.OnCreated();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!m_autoHide || !m_enabled) return;
+        m_timer += Delta;
+        if (m_timer > SHOW_TIME) Enable(false);
+    }
+
+    public override void SetUp(bool editor)
+    {
+        base.SetUp(editor);
+        if (editor || m_tutText is null) m_tutText = KVOHelper.FindChildRecursive<Label>(Object, "ContentText")!;
+    }
+
+    public override bool IsModalUI() => true;
+
+    /// <param name="autoHide">Else it waits for the press.</param>
+    public void ShowText(string t, bool autoHide, bool left)
+    {
+        m_tutText.Align = left ? Align.Left : Align.Centre;
+        m_tutText.Text = t;
+        m_autoHide = autoHide;
+        m_timer = 0f;
+        Enable(true);
+        SoundManager.PlaySoundEvent("event:/ui/UiNotification");
+    }
+
+    public override void OnButtonClicked(Button button)
+    {
+        base.OnButtonClicked(button);
+        if (IsButtonClicked(button, "DarkPanel")) Enable(false);
+    }
+}
