@@ -1,23 +1,23 @@
 namespace Halvanes;
 
 /// <summary>A button that is held: run, jump, strike, shoot. Keys press it, too, so that both look the same.</summary>
-public abstract class EventButton : Component, ITouched
+public class EventButton : Component, ITouched
 {
     private const int RELEASED = int.MaxValue;
 
-    public Button m_button = null!;           // beside it: a lesson can switch it off
+    public Button? m_button;                  // beside it: a lesson can switch it off
     public PlayerInput? m_playerInput;        // enters itself
     public Sprite? m_selectedSprite;          // while it is held
 
     private Pointer? m_pointerData;
     private int m_nTouchID = RELEASED;
     private double m_sinceDownTimer = -1;
-    private Picture m_image = null!;
+    private Picture? m_image;
 
     protected override void OnCreated()
     {
-        m_button = Object.Get<Button>()!;
-        m_image = Object.Get<Picture>()!;
+        m_button = Object.Get<Button>();
+        m_image = Object.Get<Picture>();
     }
 
     /// <summary>The hero isn't told: his input asks no more for a button that is gone.</summary>
@@ -34,7 +34,7 @@ public abstract class EventButton : Component, ITouched
 
     public void OnPressed(Pointer pointer)
     {
-        if (m_button.Interactable) OnPointerDown(pointer);
+        if (m_button is { Interactable: true }) OnPointerDown(pointer);
     }
 
     /// <summary>Comes to whoever took the press, even if that is hidden by now: nobody runs on after the finger has left.</summary>
@@ -58,14 +58,19 @@ public abstract class EventButton : Component, ITouched
     }
 
     public void OnFakeUp() => Release();
-    public void DisableButton() => m_button.Interactable = false;
-    public void EnableButton() => m_button.Interactable = true;
+    public void DisableButton() => SetUsable(false);
+    public void EnableButton() => SetUsable(true);
+
+    private void SetUsable(bool usable)
+    {
+        if (m_button is not null) m_button.Interactable = usable;
+    }
 
     private void Hold(int id)
     {
         m_nTouchID = id;
         m_sinceDownTimer = World.Clock.Now;
-        m_image.Instead = m_selectedSprite;
+        if (m_image is not null) m_image.Instead = m_selectedSprite;
     }
 
     private void Release()

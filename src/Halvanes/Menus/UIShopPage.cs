@@ -1,0 +1,4 @@
+namespace Halvanes;
+
+/// <summary>Sells for coins.</summary>
+public partial class UIShopPage : UIPage;
