@@ -31,14 +31,14 @@ public partial class Enemy
         if (GetPlayer() is { } hero) ChangeDir(GetFaceDir(hero.GetCurrentPos().X - Object.Position.X));
     }
 
-    /// <summary>The drawings look to the left.</summary>
+    /// <summary>The drawings look to the right.</summary>
     public void ChangeDir(Entity.FaceDir dir)
     {
         m_skelHanlder.m_faceDir = dir;
-        m_skelHanlder.m_skel.GetSkel().FlipX = dir == Entity.FaceDir.Right;
+        m_skelHanlder.m_skel.GetSkel().FlipX = dir == Entity.FaceDir.Left;
         SceneObject fist = m_skelHanlder.m_attackPoint.Object;
         Vector2 scale = fist.LocalScale;
-        float x = dir == Entity.FaceDir.Left ? MathF.Abs(scale.X) : -MathF.Abs(scale.X);
+        float x = dir == Entity.FaceDir.Right ? MathF.Abs(scale.X) : -MathF.Abs(scale.X);
         if (x == scale.X) return;
         fist.LocalScale = new Vector2(x, scale.Y);
         m_skelHanlder.m_attackPoint.UpdateBounds();

@@ -14,6 +14,8 @@ public partial class EnemySkel : Entity
 
     private const float CORPSE_TIME = 1f;       // seconds that it lies there
     private const float STANDS = 0.01f;         // units per second; slower is no walk
+    private const float PACE = 0.6f;            // units per second for each pixel a step
+    private const float SLOWEST = 0.5f, FASTEST = 2f;    // times a loop's own speed
     private const string NONE = "NotConfig";    // a state that only some kinds have
 
     /// <summary>A state's clip, and what follows when that has ended. Without one it stays.</summary>
@@ -31,6 +33,7 @@ public partial class EnemySkel : Entity
     ];
 
     public EnemyCfg m_desc = null!;
+    public float m_walkPace, m_runPace;            // pixels that the feet of its loops go back each step; 0: it has none
 
     protected Enemy m_owned = null!;
     protected State m_state = State.Invalid;
@@ -67,6 +70,7 @@ public partial class EnemySkel : Entity
         if (IsJumping() && m_owned.Vel.Y <= 0f) Enter(State.PreDown);
         if (m_owned.IsOnGround() && MaySettle()) Settle();
         if (!IsAnimating() && m_state is not (State.Idle or State.Walk or State.WalkBackForward or State.Run or State.Damage or State.Poke)) GetNextState(m_state);
+        KeepPace();
         UpdateAttackPos(null);
     }
 
@@ -193,6 +197,15 @@ public partial class EnemySkel : Entity
     protected void EnterAlive(State s)
     {
         if (!m_owned.IsDeath()) Enter(s);
+    }
+
+    /// <summary>Its feet go back as fast as it comes forward.</summary>
+    private void KeepPace()
+    {
+        float pace = m_state switch { State.Run => m_runPace, State.Walk => m_walkPace, _ => 0f };
+        if (pace <= 0f) return;
+        float own = pace * PACE * MathF.Abs(Object.Scale.Y);
+        m_skel.GetSkel().TimeScale = Math.Clamp(MathF.Abs(m_owned.Vel.X) / own, SLOWEST, FASTEST) * Enemy.ENEMY_TIME_SCALE_FACTOR;
     }
 
     private bool MaySettle()

@@ -13,8 +13,6 @@ public sealed partial class MapHandler
     private bool m_passesBy;                         // no card at the end: keys walk on
     private float m_moveTimer;                       // seconds
 
-    private Area AvataRect => m_avata.Object.Get<Area>()!;
-
     /// <summary>Opens the level's card if the hero is there, else sends him.</summary>
     public void SetPosSelectLevel(LevelLocation levelLocation)
     {
@@ -28,7 +26,7 @@ public sealed partial class MapHandler
     {
         m_isMoveTarget = false;
         Put(m_avata.Object, levelLocation, Vector2.Zero);
-        m_posLevelTarget = m_posLevelStart = AvataRect.At;
+        m_posLevelTarget = m_posLevelStart = PlaceOf(levelLocation);
         Put(m_locationCurrentEffect, levelLocation, Vector2.Zero, place: 0);
     }
 
@@ -46,7 +44,7 @@ public sealed partial class MapHandler
     {
         SetInterAllBtn(false);
         m_avata.Object.SetParent(location.GetParentObject());
-        m_posLevelStart = AvataRect.At;    // on the new map's own scale, from wherever he came
+        m_posLevelStart = PlaceOf(m_avata.Object);    // on the new map's own scale, from wherever he came
         m_posLevelTarget = PlaceOf(location);
         m_avata.StartMov(m_posLevelTarget.X < m_posLevelStart.X);
         (m_currLoc, m_isMoveTarget, m_passesBy, m_moveTimer) = (location, true, passesBy, 0f);
@@ -61,12 +59,13 @@ public sealed partial class MapHandler
         }
         if (!m_locationUnlock.IsFinished()) return;
         m_moveTimer += Delta;
-        AvataRect.At = m_typeMove switch
+        Vector2 place = m_typeMove switch
         {
-            TypeMoveSmooth.Lerp or TypeMoveSmooth.Slerp => Vector2.Lerp(AvataRect.At, m_posLevelTarget, m_speedMove),
+            TypeMoveSmooth.Lerp or TypeMoveSmooth.Slerp => Vector2.Lerp(PlaceOf(m_avata.Object), m_posLevelTarget, m_speedMove),
             _ => Vector2.Lerp(m_posLevelStart, m_posLevelTarget, MathF.Min(m_moveTimer * WALK_SPEED, 1f)),
         };
-        if (Vector2.Distance(AvataRect.At, m_posLevelTarget) < THERE) Arrive(m_currLoc!);
+        MoveTo(m_avata.Object, place);
+        if (Vector2.Distance(place, m_posLevelTarget) < THERE) Arrive(m_currLoc!);
     }
 
     private void Arrive(LevelLocation location)

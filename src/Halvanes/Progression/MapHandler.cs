@@ -144,12 +144,15 @@ public sealed partial class MapHandler : PreSet
         m_scrollRect.Position = (middle - window / 2f) / MathF.Max(strip - window, 1f);
     }
 
-    private static Vector2 PlaceOf(LevelLocation location) => location.Object.Get<Area>()!.At;
+    private static Vector2 PlaceOf(LevelLocation location) => PlaceOf(location.Object);
+    private static Vector2 PlaceOf(SceneObject target) => new(target.LocalPosition.X, target.LocalPosition.Y);
 
     /// <param name="place">Among all that stands on the location's map: 0 is behind everything.</param>
     private static void Put(SceneObject target, LevelLocation location, Vector2 way, int place = -1)
     {
         target.SetParent(location.GetParentObject(), place: place);
-        target.Get<Area>()!.At = PlaceOf(location) + way;
+        MoveTo(target, PlaceOf(location) + way);
     }
+
+    private static void MoveTo(SceneObject target, Vector2 place) => target.LocalPosition = new Vector3(place, 0f);
 }

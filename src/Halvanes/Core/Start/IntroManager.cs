@@ -29,7 +29,6 @@ public sealed class IntroManager : Component
     {
         MusicManager.Instance.SwitchMusic("event:/gameplay/Music/MusicBoss");
         FadeOutScreen.ResetMe(1f, -1);
-        m_skel.GetSkel().Data!.ReadAhead(World.Content);
         m_skel.SetAnimation(0, STORY, false);
         m_skel.AddHandleEventListener(PlaySound, false);
         m_skipped = false;

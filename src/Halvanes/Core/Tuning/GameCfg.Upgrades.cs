@@ -16,8 +16,9 @@ public sealed partial class GameCfg
 
     public static bool CanUpgradeCombo(int comboIndex)
     {
+        if (I is not { } cfg) return false;
         int level = UserStorageHandler.Instance.GetComboLevel(comboIndex);
-        SkillSettings combo = I!.ComboSettings[comboIndex];
+        SkillSettings combo = cfg.ComboSettings[comboIndex];
         return !combo.IsMaxLevel(level) && combo.GetPrice(level + 1) <= UserStorageHandler.Instance.GetCoins();
     }
 
@@ -40,7 +41,7 @@ public sealed partial class GameCfg
     private static int FirstUnlock()
     {
         UserStorageHandler store = UserStorageHandler.Instance;
-        for (int i = 0; i < I!.ComboSettings.Length; i++)
+        for (int i = 0; i < I?.ComboSettings.Length; i++)
         {
             if (!store.IsComboUnlock(i) && I.ComboSettings[i].GetPrice(0) <= store.GetCoins()) return i;
         }

@@ -8,7 +8,7 @@ public sealed partial class GameCfg : Component
     public TrapCfg m_trapCfg = new();
     public SkillSettings[] m_skillSettings = [];     // by PlayerManager.Skill: seconds
     public SkillSettings[] m_weaponSettings = [];    // by PlayerManager.Weapon: shots
-    public SkillSettings[] m_attackSettings = [];    // by PlayerManager.AttackPart
+    public SkillSettings[] m_attackSettings = [new(), new(), new(), new(), new()];    // by PlayerManager.AttackPart; nobody reads them yet
     public SkillSettings[] ComboSettings = [];       // by ComboEnum: damage
     public GunDesc[] m_gunDescs = [];
     public ShopItemDesc m_shopCfgs = null!;

@@ -166,7 +166,6 @@ public class CameraFollow : OnScreenResize
         Vector3 place = Object.Position;
         float y = Smooth.Damp(place.Y, focus.Y + verticalOffset, ref m_smoothVelocityY, verticalSmoothTime, Delta);
         if (IsActive) place = new Vector3(focus.X, y, -DISTANCE);
-        place += m_shake + m_currOffset;
 
         float half = (m_rightMarker.GetPos().X - m_leftMarker.GetPos().X) * 0.5f;
         float input = hero.m_playerInput.X, nudge = 0f;
@@ -180,7 +179,7 @@ public class CameraFollow : OnScreenResize
             m_oldEndPos += EASE * KVO.Math.StepToDesiredVector3(m_oldEndPos, m_endMarker.Position, END_STEP);
             if (m_oldEndPos.X <= place.X + half) place.X = m_oldEndPos.X - half - (input < 0f ? NUDGE : nudge);
         }
-        Object.Position = place;
+        Object.Position = place + m_shake + m_currOffset;    // these may pass the markers
     }
 
     private void CreateFocusArea()

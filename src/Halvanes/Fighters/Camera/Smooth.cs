@@ -21,4 +21,9 @@ public static class Smooth
         velocity = 0f;
         return goal;
     }
+
+    public static Vector3 Damp(Vector3 current, Vector3 goal, ref Vector3 velocity, float time, float delta) => new(
+        Damp(current.X, goal.X, ref velocity.X, time, delta),
+        Damp(current.Y, goal.Y, ref velocity.Y, time, delta),
+        Damp(current.Z, goal.Z, ref velocity.Z, time, delta));
 }

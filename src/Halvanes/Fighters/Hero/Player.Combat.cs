@@ -27,7 +27,7 @@ public partial class Player
     /// <summary>A charge is full.</summary>
     public void OnSkillReady()
     {
-        m_skillReadyEffect?.Restart(default, Object);
+        m_skillReadyEffect?.Restart(default, m_centerPos);
         SoundManager.PlaySoundEvent("event:/gameplay/player/PlayerPowerFull");
     }
 

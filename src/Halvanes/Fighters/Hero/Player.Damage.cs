@@ -156,10 +156,7 @@ public partial class Player
         m_effHandler.StopSkillEffect(PlayerManager.Skill.Shield);
         m_skelHanlder.Revive();
         m_reviveTimer = 0f;
-        if (m_effectRevive is null) return;
-        m_effectRevive.Object.Position = m_centerPos.Position;
-        m_effectRevive.Object.SetActive(true);
-        m_effectRevive.Play();
+        m_effectRevive?.Restart(m_centerPos.Position);
     }
 
     public SkillPart GetHidePartFromHealth() => Health.GetPercentage() switch
@@ -175,7 +172,7 @@ public partial class Player
     {
         if (p == m_currHidePart) return false;
         m_currHidePart = p;
-        ShowAllHideSkillPart();
+        for (int i = (int)p + 1; i < m_hideSlots.Length; i++) m_hideSlots[i].ShowSlots();    // what stays lost is not thrown off again
         UpdateHideSkillPart();
         return true;
     }

@@ -3,8 +3,6 @@ namespace Halvanes;
 /// <summary>What he has picked up: supports that run for a while, and a stack of weapons with one in hand.</summary>
 public partial class Player
 {
-    private const int POWER_SHOT = 3;    // every third one hits harder
-
     private static readonly Vector3 BEFORE_CAMERA = new(0f, 0f, 10f);
 
     private readonly Skill[] m_skills = new Skill[(int)PlayerManager.Skill.Count];
@@ -164,12 +162,9 @@ public partial class Player
             return;
         }
         if (!weapon.IsRefillDone() || !weapon.Shot()) return;
-        PlayerManager.Weapon w = (PlayerManager.Weapon)weapon.m_index;
-        bool power = w is PlayerManager.Weapon.MachineGun or PlayerManager.Weapon.Disc or PlayerManager.Weapon.Pickaxe
-            && (int)weapon.m_fActivationCounter % POWER_SHOT == 0;
         if (GameCfg.I?.GetGunByName(weapon.m_bulletName) is not { } gun) return;
-        if (Level.I?.m_shootHandler.Shot(m_centerPos.Position, m_skelHanlder.m_faceDir, gun, power) is not { } bullet) return;
-        bullet.m_weaponType = GetWeaponTypeFromWeapon(w);
+        if (Level.I?.m_shootHandler.Shot(m_centerPos.Position, m_skelHanlder.m_faceDir, gun, weapon.FiresPower()) is not { } bullet) return;
+        bullet.m_weaponType = GetWeaponTypeFromWeapon((PlayerManager.Weapon)weapon.m_index);
         bullet.SetLvl(UserStorageHandler.Instance.GetWeaponLevel(weapon.m_index));
     }
 }

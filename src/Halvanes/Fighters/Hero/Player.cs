@@ -14,7 +14,7 @@ public partial class Player : PreSet
     public PlayerHelper? m_helper;
     public EntityEffect? m_skillReadyEffect;
     public SceneObject? m_attackTapObj;           // "strike to break free"
-    public Particles? m_effectRevive;
+    public EntityEffect? m_effectRevive;
     public bool m_ingame = true;                  // false: he only shows his moves on a page
 
     public bool m_OnOuttro;        // he flies into the gate
@@ -72,6 +72,7 @@ public partial class Player : PreSet
         ResetMe();
         CreateSkills();
         ChangeDir(Entity.FaceDir.Right);
+        if (m_helper.Exists()) m_helper.Object.SetParent(Object.Parent);    // it flies by itself
     }
 
     protected override void OnFrame()
@@ -114,6 +115,9 @@ public partial class Player : PreSet
     {
         I = this;
         m_playerInput = Object.Get<PlayerInput>();
+        if (Level.I is not { } level) return;
+        m_effHandler.Object.Clock = level.LevelClock;    // a pause stops what flies about him
+        if (m_helper.Exists()) m_helper.Object.Clock = level.LevelClock;
     }
 
     /// <summary>Shows the skeleton of the character that the player has chosen.</summary>

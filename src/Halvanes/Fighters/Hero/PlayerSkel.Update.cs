@@ -19,11 +19,14 @@ public partial class PlayerSkel
     private bool IsHeadLost => m_player.GetCurrSkillPartHidden() is Player.SkillPart.Head or Player.SkillPart.Foot;
     private PlayerInput? Buttons => m_player.GetInput();
 
+    /// <summary>After a jump, and after a blow in the air that he has not learned.</summary>
+    private bool MayFall => m_state == State.JumpLoop || (m_state == State.Invalid && !m_player.IsOnGround());
+
     public void OnUpdate()
     {
         if (m_state is State.Dead or State.FollowingTarget) return;
         SwingQueued();
-        if (m_state == State.JumpLoop && m_player.Vel.Y <= 0f) SetAnimation(State.PreDown, false);
+        if (MayFall && m_player.Vel.Y <= 0f) SetAnimation(State.PreDown, false);
         m_stateTimer += Delta;
         if (!EndDash())
         {

@@ -98,8 +98,15 @@ public partial class PlayerSkel : Entity
             SoundManager.PlayRandomSoundEvent("event:/gameplay/player/PlayerAttackLong", 2);
             trail = true;
         }
-        if (name.Length > 0) PlayClip(s, name);
-        else if (IsAttackState(s)) ClearState();
+        if (name.Length > 0)
+        {
+            PlayClip(s, name);
+        }
+        else if (IsAttackState(s))
+        {
+            ClearState();
+            trail = false;
+        }
 
         ResetAttackBone();
         m_stateTimer = 0f;
@@ -203,8 +210,6 @@ public partial class PlayerSkel : Entity
     {
         if (!m_trailEffect.Exists()) return;
         m_trailEffect.Stop(true);
-        if (!on) return;
-        if (m_trailEffect.Object.Children.Count > 0) m_trailEffect.Object.Children[0].LocalScale = new Vector2((int)m_faceDir, 1f);
-        m_trailEffect.Play(new Vector3(0f, 0.5f, 0f), m_player.m_centerPos);
+        if (on) m_trailEffect.Play(new Vector3(0f, 0.5f, 0f), m_player.m_centerPos);
     }
 }

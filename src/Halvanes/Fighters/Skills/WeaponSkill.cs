@@ -3,6 +3,8 @@ namespace Halvanes;
 /// <summary>A weapon: some shots, and a pause after each.</summary>
 public sealed class WeaponSkill : Skill
 {
+    private const int POWER_SHOT = 3;    // every third one hits harder
+
     public readonly string m_bulletName;
 
     private float m_countTimeRefill;    // seconds since the last shot
@@ -25,6 +27,10 @@ public sealed class WeaponSkill : Skill
         float shots = cfg.WeaponSettings(m_index).GetValue(UserStorageHandler.Instance.GetWeaponLevel(m_index));
         m_fActivationTotal = CharacterResource.CurrHat.GetWeaponAmount(shots, (PlayerManager.Weapon)m_index);
     }
+
+    /// <summary>The last shot hits harder.</summary>
+    public bool FiresPower() => (int)m_fActivationCounter % POWER_SHOT == 0
+        && (PlayerManager.Weapon)m_index is PlayerManager.Weapon.MachineGun or PlayerManager.Weapon.Disc or PlayerManager.Weapon.Pickaxe;
 
     /// <returns>False when it is not in use.</returns>
     public bool Shot()

@@ -1,7 +1,42 @@
 namespace Halvanes;
 
-/// <summary>The post that marks a check point.</summary>
+/// <summary>The post that marks a check point: it wakes when the hero comes by.</summary>
 public class CheckPointSkel : Component
 {
-    public bool OpenCheckPoint(bool showAds) => false;
+    public enum State { IdleLoop = 0, PreCheckpoint = 1, CheckPointLoop = 2 }
+
+    public SkelHelper m_skel = null!;
+
+    private bool m_started;
+
+    protected override void OnFirstFrame()
+    {
+        if (!m_started) Play(State.IdleLoop, true);
+    }
+
+    /// <param name="showAds">False when a run begins here.</param>
+    /// <returns>False when it was open before.</returns>
+    public bool OpenCheckPoint(bool showAds)
+    {
+        if (m_started) return false;
+        Object.SetActive(true);
+        SoundManager.PlaySoundEvent("event:/gameplay/Effect/CheckpointEnabled");
+        m_started = true;
+        Play(State.PreCheckpoint, false);
+        StartRoutine(Waitting());
+        return true;
+    }
+
+    private void Play(State state, bool loop)
+    {
+        m_skel ??= Object.GetBelow<SkelHelper>()!;
+        m_skel.SetAnimation(0, state.ToString(), loop);
+    }
+
+    private IEnumerator<Wait> Waitting()
+    {
+        yield return Wait.EndOfFrame;
+        while (m_skel.IsAnimationRunning) yield return Wait.Frame;
+        Play(State.CheckPointLoop, true);
+    }
 }

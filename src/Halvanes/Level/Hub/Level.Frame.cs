@@ -202,7 +202,7 @@ public partial class Level
     private void RestEnemy(Enemy enemy)
     {
         enemy.m_skelHanlder.DisableSound();
-        if (m_player.m_helper is { } drone && drone.Exists() && drone.IsAttacking(enemy)) drone.SetEnemyTarget(null);
+        if (m_player.m_helper is { } drone && drone.Exists() && drone.IsAttackingEnemy(enemy)) drone.SetEnemyTarget(null);
     }
 
     /// <summary>Whoever must still be found is pointed at after a while.</summary>

@@ -34,6 +34,10 @@ public partial class LevelPlatform : Component
 
     protected override void OnFirstFrame() => OnStart();
 
+    /// <summary>A level's file is called by map and number, as players say it: "1-3". The lesson is "0-0", a second half "1-3b".</summary>
+    public static string FileOf(LevelInfo info) =>
+        info.IsTUT ? "0-0" : info.IsArenaLevel ? "Arena" : $"{info.m_mapID + 1}-{info.m_levelID + 1}{(info.m_extra ? "b" : "")}";
+
     /// <summary>The level's hub calls it first.</summary>
     public void OnStart()
     {

@@ -1,4 +1,71 @@
 namespace Halvanes;
 
-/// <summary>A platform that travels and takes along who stands on it.</summary>
-public class PlatformController : RaycastController;
+/// <summary>A platform that travels between points and takes along who stands on it.</summary>
+public class PlatformController : PassengerCarrier
+{
+    public Vector3[] m_localWaypoints = [];      // from where it stands at first
+    public float m_speed;                        // units per second
+    public bool m_cyclic;                        // else it goes back the way it came
+    public float m_waitTime, m_waitStartTime;    // seconds: at each point, and before the first move
+    public float m_easeAmount;                   // 0 is even; more is softer at both ends
+
+    private Vector3[] m_globalWaypoints = [];
+    private int m_fromWaypointIndex, toWaypointIndex;
+    private float distanceBetweenWaypoints, m_percentBetweenWaypoints;
+    private float m_timeCountWaitStart;          // -1 when it is on its way
+    private double m_nextMoveTime;
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        m_globalWaypoints = Array.ConvertAll(m_localWaypoints, point => point + Object.Position);
+        if (m_globalWaypoints.Length > 0) ChangeState();
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_globalWaypoints.Length == 0) return;
+        if (m_timeCountWaitStart >= 0f)
+        {
+            m_timeCountWaitStart += Delta;
+            if (m_timeCountWaitStart >= m_waitStartTime) m_timeCountWaitStart = -1f;
+            return;
+        }
+        Vector3 velocity = CalculatePlatformMovement();
+        if (velocity != default) MoveAll(velocity);
+    }
+
+    public float Ease(float x)
+    {
+        float a = m_easeAmount + 1f, part = MathF.Pow(x, a);
+        return part / (part + MathF.Pow(1f - x, a));
+    }
+
+    private void ChangeState()
+    {
+        m_fromWaypointIndex %= m_globalWaypoints.Length;
+        toWaypointIndex = (m_fromWaypointIndex + 1) % m_globalWaypoints.Length;
+        distanceBetweenWaypoints = Vector3.Distance(m_globalWaypoints[m_fromWaypointIndex], m_globalWaypoints[toWaypointIndex]);
+    }
+
+    private Vector3 CalculatePlatformMovement()
+    {
+        double now = Object.Clock.Now;
+        if (now < m_nextMoveTime) return default;
+        m_percentBetweenWaypoints = Math.Clamp(m_percentBetweenWaypoints + Delta * m_speed / distanceBetweenWaypoints, 0f, 1f);
+        Vector3 target = Vector3.Lerp(m_globalWaypoints[m_fromWaypointIndex], m_globalWaypoints[toWaypointIndex], Ease(m_percentBetweenWaypoints));
+        if (m_percentBetweenWaypoints >= 1f)
+        {
+            m_percentBetweenWaypoints = 0f;
+            m_fromWaypointIndex++;
+            if (!m_cyclic && m_fromWaypointIndex >= m_globalWaypoints.Length - 1)
+            {
+                m_fromWaypointIndex = 0;
+                Array.Reverse(m_globalWaypoints);
+            }
+            ChangeState();
+            m_nextMoveTime = now + m_waitTime;
+        }
+        return target - Object.Position;
+    }
+}

@@ -1,94 +1,96 @@
 namespace Halvanes;
 
-/// <summary>The dark between two scenes. It lies over everything and lives in real time.</summary>
+/// <summary>Dark before and after a scene change.</summary>
 public sealed class FadeOutScreen : Singleton<FadeOutScreen>
 {
-    private const float CLEAR = 0.001f, DARK = 0.999f;
-    private const float LOADED = 0.9f;                  // the progress at which a held scene only waits to be shown
+    private const float m_fFadeSpeed = 1f;    // of the whole way, each second
+    private const float NEARLY_READY = 0.9f;  // how far a load comes that is held back
+    private const int DARKER = 1, CLEARER = -1;
 
     private static readonly Colour INK = new(0x1c, 0x16, 0x38);
 
-    public float m_fFadeSpeed = 1f;                     // per second
-
-    private Picture m_picture = null!;
-    private float m_fAlpha = 1f, m_fSpeedFactor = 1f;
-    private int m_nFadeDir = -1;                        // 1 gets darker
+    private Picture m_dark = null!;
+    private float m_fAlpha = 1f;
+    private int m_nFadeDir = CLEARER;
+    private float m_fSpeedFactor = 1f;
+    private string? m_loadingScene;           // waits for the dark
     private SceneLoad? m_async;
-    private string? m_loadingScene;                     // waits for the dark
+
+    /// <summary>The scene changes in the dark. While one is loaded, others are not heard.</summary>
+    /// <param name="speedFactor">2: half a second until it is dark.</param>
+    public static void LoadSceneAsync(string sScene, float speedFactor)
+    {
+        if (Instance.m_async != null) return;
+        Instance.m_loadingScene = sScene;
+        BeginFade(DARKER, speedFactor);
+    }
+
+    /// <summary>At once.</summary>
+    public static void LoadScene(string sScene) => Instance.World.Scenes.Load(sScene);
+
+    /// <param name="fAlpla">1 is dark.</param>
+    /// <param name="dir">1: it gets dark, -1: it clears.</param>
+    public static void ResetMe(float fAlpla, int dir)
+    {
+        Instance.m_fAlpha = fAlpla;
+        Instance.m_nFadeDir = dir;
+    }
+
+    /// <returns>The seconds that it takes at factor 1.</returns>
+    public static float BeginFade(int direction, float fSpeedFactor)
+    {
+        Instance.m_nFadeDir = direction;
+        Instance.m_fSpeedFactor = fSpeedFactor;
+        return 1f / m_fFadeSpeed;
+    }
+
+    public static bool IsDir(int nDir) => Instance.m_nFadeDir == nDir;
+    public static bool IsFinished(int nDir) => nDir == CLEARER ? Instance.m_fAlpha <= 0.001f : Instance.m_fAlpha >= 0.999f;
+    public static bool IsLoadingScene() => Instance.m_async != null || Instance.m_loadingScene != null;
 
     protected override void OnCreated()
     {
         base.OnCreated();
         if (IsSpare) return;
-        Object.Clock = World.RealClock;
-        Object.Add<Canvas>().Order = int.MaxValue;
+        Object.Clock = World.RealClock;    // slow motion must not hold it
         Object.Add<Area>().Fill = Fill.Both;
-        m_picture = Object.Add<Picture>();
-        m_picture.Sprite = World.Content.Sprite("ui/white");
-        m_picture.Colour = INK;
-        World.Scenes.Loaded += OnLoaded;
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        World.Scenes.Loaded -= OnLoaded;
+        Object.Add<Canvas>().Order = int.MaxValue;
+        m_dark = Object.Add<Picture>();
+        m_dark.Sprite = World.Content.Sprite("ui/white");
+        World.Scenes.Loaded += Clear;
+        Show();
     }
 
     protected override void OnLateFrame()
     {
-        m_fAlpha = Math.Clamp(m_fAlpha + m_nFadeDir * m_fFadeSpeed * Delta * m_fSpeedFactor, 0f, 1f);
-        m_picture.Colour = INK with { A = (byte)(m_fAlpha * byte.MaxValue) };
-        m_picture.Enabled = m_fAlpha > 0f;
-        if (m_async is not null) ReleaseScene(m_async);
-        else if (m_loadingScene is not null && m_fAlpha >= 1f) BeginLoading(m_loadingScene);
-    }
+        m_fAlpha = Math.Clamp(m_fAlpha + m_nFadeDir * m_fFadeSpeed * m_fSpeedFactor * Delta, 0f, 1f);
+        Show();
+        if (m_async?.Error != null) Clear("");    // the old scene is still there
+        else if (m_async is { Progress: >= NEARLY_READY }) m_async.AllowActivation = true;
 
-    /// <param name="speedFactor">2 is dark after half a second.</param>
-    public static void LoadSceneAsync(string sScene, float speedFactor)
-    {
-        if (!Initialized) ResetMe(0f, 1);    // nobody has faded yet: it begins clear
-        if (Instance.m_async is not null) return;
-        Instance.m_loadingScene = sScene;
-        Instance.BeginFade(1, speedFactor);
-    }
-
-    /// <summary>At once, without a fade.</summary>
-    public void LoadScene(string sScene) => World.Scenes.Load(sScene);
-
-    public static void ResetMe(float fAlpla, int dir) => (Instance.m_fAlpha, Instance.m_nFadeDir) = (fAlpla, dir);
-
-    /// <returns>The seconds that a whole fade takes at speed factor 1.</returns>
-    public float BeginFade(int direction, float fSpeedFactor)
-    {
-        (m_nFadeDir, m_fSpeedFactor) = (direction, fSpeedFactor);
-        return 1f / m_fFadeSpeed;
-    }
-
-    public bool IsDir(int nDir) => m_nFadeDir == nDir;
-    public bool IsFinished(int nDir) => nDir == -1 ? m_fAlpha <= CLEAR : m_fAlpha >= DARK;
-    public bool IsLoadingScene() => m_async is not null || m_loadingScene is not null;
-
-    private void BeginLoading(string scene)
-    {
-        m_loadingScene = null;
-        m_async = World.Scenes.LoadAsync(scene);
+        if (m_loadingScene == null || m_fAlpha < 1f) return;
+        m_async = World.Scenes.LoadAsync(m_loadingScene);
         m_async.AllowActivation = false;
+        m_loadingScene = null;
         SoundManager.PlaySoundEvent("event:/ui/ui_loading_out");
     }
 
-    /// <summary>Lets it in when it is ready. If it can't be read, the old scene comes back into view.</summary>
-    private void ReleaseScene(SceneLoad load)
+    protected override void OnDestroyed()
     {
-        if (load.Error is null && load.Progress < LOADED) return;
-        m_async = null;
-        if (load.Error is null) load.AllowActivation = true;
-        else BeginFade(-1, 1f);
+        World.Scenes.Loaded -= Clear;
+        base.OnDestroyed();
     }
 
-    private void OnLoaded(string scene)
+    private void Clear(string scene)
     {
+        m_async = null;
         m_fAlpha = 1f;
-        BeginFade(-1, 1f);
+        BeginFade(CLEARER, 1f);
+    }
+
+    private void Show()
+    {
+        m_dark.Enabled = m_fAlpha > 0f;
+        m_dark.Colour = INK with { A = (byte)(m_fAlpha * byte.MaxValue) };
     }
 }

@@ -10,8 +10,9 @@ public sealed class UIMessageBox : UIPage
         ["MB_YES", "MB_NO", "MB_OK", "MB_CANCEL", "MB_QUIT", "MB_CONTINUE", "MB_RETRY", "MB_LATER", "MB_RATE", "MB_BUY"];
 
     public SceneObject m_primaryButton = null!, m_secondaryButton = null!, m_tertiaryButton = null!;
-    public Label m_titleText = null!, m_messageText = null!, m_secondaryText = null!, m_tertiaryText = null!;
+    public Label m_titleText = null!, m_messageText = null!;
 
+    private Label m_secondaryText = null!, m_tertiaryText = null!;
     private UIPage? m_receiver;
     private string m_sReceiverID = "";
     private MB m_primary, m_secondary, m_terriary;
@@ -22,6 +23,8 @@ public sealed class UIMessageBox : UIPage
     protected override void OnCreated()
     {
         instance = this;
+        m_secondaryText = m_secondaryButton.GetBelow<Label>()!;
+        m_tertiaryText = m_tertiaryButton.GetBelow<Label>()!;
         m_vSecondaryOrgPos = m_secondaryButton.Get<Area>()!.At;
         m_vTertiaryOrgPos = m_tertiaryButton.Get<Area>()!.At;
         base.OnCreated();

@@ -3,9 +3,9 @@ namespace Halvanes;
 /// <summary>Something that sits on a bone: a hat.</summary>
 public class SkelSkin : Component
 {
-    public float m_localAngle;
+    public float m_localAngle;    // degrees from the bone's own
 
-    private Puppet? m_skel;
+    protected Puppet? m_skel;
     private Bone? m_attachBone;
 
     protected override void OnDestroyed()
@@ -22,9 +22,13 @@ public class SkelSkin : Component
         if (m_attachBone is not null) skel.Posed += UpdateComplete;
     }
 
-    private void UpdateComplete(Puppet puppet)
+    /// <summary>Puts an object where a bone is, and lets it lean as much.</summary>
+    public static void PutOn(SceneObject target, Bone bone, float localAngle)
     {
-        Object.Position = m_attachBone!.Position;
-        Object.LocalAngle = m_attachBone.Angle + m_localAngle;
+        target.Position = bone.Position;
+        target.Angle = bone.Angle;
+        target.LocalAngle += localAngle;
     }
+
+    protected virtual void UpdateComplete(Puppet puppet) => PutOn(Object, m_attachBone!, m_localAngle);
 }

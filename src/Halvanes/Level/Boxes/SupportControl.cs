@@ -1,0 +1,7 @@
+namespace Halvanes;
+
+/// <summary>Says how a box chooses its support.</summary>
+public class SupportControl : Component
+{
+    public SupportInitType m_supportInitType;
+}

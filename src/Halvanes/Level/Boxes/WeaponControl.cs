@@ -1,0 +1,7 @@
+namespace Halvanes;
+
+/// <summary>Says how a box chooses its weapon.</summary>
+public class WeaponControl : Component
+{
+    public WeaponInitType m_weaponInitType;
+}

@@ -1,0 +1,69 @@
+namespace Halvanes;
+
+/// <summary>Base of all that moves and takes along whoever stands on it or in its way.</summary>
+public abstract class PassengerCarrier : RaycastController
+{
+    public int m_passengerMask;    // the layers of those it carries
+
+    private readonly List<PassengerMovement> m_passengerMovement = [];
+
+    /// <summary>Units. Nobody is left behind, and nobody is inside it afterwards.</summary>
+    protected void MoveAll(Vector3 velocity)
+    {
+        CalculatePassengerMovement(velocity);
+        MovePassengers(true);
+        Object.Move(new Vector2(velocity.X, velocity.Y));
+        MovePassengers(false);
+    }
+
+    private void MovePassengers(bool beforeMovePlatform)
+    {
+        foreach (PassengerMovement passenger in m_passengerMovement)
+            if (passenger.moveBeforePlatform == beforeMovePlatform)
+                passenger.controller2D?.Move(new Vector2(passenger.velocity.X, passenger.velocity.Y), passenger.standingOnPlatform);
+    }
+
+    private void CalculatePassengerMovement(Vector3 velocity)
+    {
+        m_passengerMovement.Clear();
+        UpdateRaycastOrigins();
+        float dirX = velocity.X < 0f ? -1f : 1f, dirY = velocity.Y < 0f ? -1f : 1f;
+        Vector2 reach = new Vector2(MathF.Abs(velocity.X), MathF.Abs(velocity.Y)) + new Vector2(3f * m_skinWidth);
+        Nearby near = World.Physics.Near(new Bounds(m_raycastOrigins.bottomLeft - reach, m_raycastOrigins.topRight + reach), m_passengerMask, m_collider);
+
+        // Who is above it as it rises, or below it as it sinks.
+        if (velocity.Y != 0f)
+        {
+            Vector2 from = dirY < 0f ? m_raycastOrigins.bottomLeft : m_raycastOrigins.topLeft;
+            for (int i = 0; i < m_verticalRayCount; i++, from.X += m_verticalRaySpacing)
+                if (Meets(near, from, new Vector2(0f, dirY), MathF.Abs(velocity.Y) + m_skinWidth, out RayHit hit))
+                    Add(hit, new Vector3(dirY > 0f ? velocity.X : 0f, velocity.Y - (hit.Distance - m_skinWidth) * dirY, 0f), dirY > 0f, true);
+        }
+        // Who stands in its way.
+        if (velocity.X != 0f)
+        {
+            Vector2 from = dirX < 0f ? m_raycastOrigins.bottomLeft : m_raycastOrigins.bottomRight;
+            for (int i = 0; i < m_horizontalRayCount; i++, from.Y += m_horizontalRaySpacing)
+                if (Meets(near, from, new Vector2(dirX, 0f), MathF.Abs(velocity.X) + m_skinWidth, out RayHit hit))
+                    Add(hit, new Vector3(velocity.X - (hit.Distance - m_skinWidth) * dirX, -m_skinWidth, 0f), false, true);
+        }
+        // Who rides on it while it sinks or goes sideways.
+        if (dirY < 0f || (velocity.Y == 0f && velocity.X != 0f))
+        {
+            Vector2 from = m_raycastOrigins.topLeft;
+            for (int i = 0; i < m_verticalRayCount; i++, from.X += m_verticalRaySpacing)
+                if (Meets(near, from, Vector2.UnitY, 2f * m_skinWidth, out RayHit hit)) Add(hit, velocity, true, false);
+        }
+    }
+
+    /// <summary>Each is moved once in a step.</summary>
+    private bool Meets(Nearby near, Vector2 from, Vector2 way, float length, out RayHit hit)
+    {
+        if (!near.Ray(from, way, length, out hit) || hit.Distance == 0f) return false;
+        foreach (PassengerMovement passenger in m_passengerMovement)
+            if (passenger.transform == hit.Box.Object) return false;
+        return true;
+    }
+
+    private void Add(in RayHit hit, Vector3 way, bool stands, bool first) => m_passengerMovement.Add(new PassengerMovement(hit.Box.Object, way, stands, first));
+}

@@ -1,0 +1,41 @@
+using System.Linq;
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+
+namespace Halvanes.Tests;
+
+/// <summary>Code and content name texts and sounds in words that no compiler checks.</summary>
+public sealed partial class NamesTests
+{
+    [Test]
+    public void EveryTextThatIsAskedForIsWritten()
+    {
+        using HeadlessGame game = new();
+        IEnumerable<string> inCode = FilesOf("src/Halvanes", "*.cs").SelectMany(file => TextId().Matches(File.ReadAllText(file)).Select(found => found.Groups[1].Value));
+        IEnumerable<string> inContent = FilesOf("content", "*.xml").Select(XDocument.Load).SelectMany(file => file.Descendants())
+            .Where(element => element.Element("RichTextLocalize") != null || element.Element("LocalizeText") != null)
+            .SelectMany(element => element.Elements().Attributes("text")).Select(text => text.Value);
+        Assert.That(inCode.Concat(inContent).Distinct().Where(id => theLocalizer.GetText(id).Length == 0), Is.Empty);
+    }
+
+    [Test]
+    public void EverySoundThatIsAskedForIsInABank()
+    {
+        using HeadlessGame game = new();
+        MusicManager.Initialize();
+        bool IsThere(string path) => game.World.Sounds.Create(path) != null || game.World.Sounds.Create(path + "00") != null;
+
+        IEnumerable<string> inCode = FilesOf("src/Halvanes", "*.cs").SelectMany(file => SoundPath().Matches(File.ReadAllText(file)).Select(found => found.Groups[1].Value));
+        IEnumerable<string> inClips = FilesOf("content/puppets", "*.xml").Select(XDocument.Load).SelectMany(file => file.Descendants("Event"))
+            .Where(mark => mark.Attribute("name")!.Value == "sound").Select(mark => $"event:/gameplay/{mark.Attribute("text")!.Value}");
+        Assert.That(inCode.Concat(inClips).Distinct().Where(path => !IsThere(path)), Is.Empty);
+    }
+
+    private static string[] FilesOf(string folder, string kind) => Directory.GetFiles(Path.Combine(Snapshot.PROJECT, folder), kind, SearchOption.AllDirectories);
+
+    [GeneratedRegex("""(?:GetText|theLocalizer\.Format)\("([A-Z][A-Z0-9_]+)"[,)]""")]
+    private static partial Regex TextId();
+
+    [GeneratedRegex("\"(event:/[^\"{]*[^\"{/])\"")]
+    private static partial Regex SoundPath();
+}
