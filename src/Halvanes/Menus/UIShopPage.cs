@@ -1,4 +1,4 @@
 namespace Halvanes;
 
-/// <summary>Sells for coins.</summary>
+/// <summary>Sells coins, hats and more.</summary>
 public partial class UIShopPage : UIPage;
