@@ -1,7 +1,7 @@
 namespace Halvanes;
 
 /// <summary>A hero outside a level: he idles as he likes, and strikes when he is pressed.</summary>
-public sealed class BTCUISkel : Component
+public sealed class BTCUISkel : Component, ITouched
 {
     private const float MIN_ATTACK_GAP = 0.15f;    // seconds
     private const float ATTACK_TIME = 7f;          // seconds that he may take, at most
@@ -10,6 +10,7 @@ public sealed class BTCUISkel : Component
     private static readonly string[] ATTACKS = ["AttackHand1", "AttackHead1", "AttackFoot1"];
 
     public Puppet m_skel = null!;
+    public VUZHatSkin? m_hatSkin;
 
     private float m_stateTimer;                    // seconds until he changes his mind
     private double m_timeSinceAttack = double.NegativeInfinity;
@@ -23,6 +24,8 @@ public sealed class BTCUISkel : Component
         if (m_skel.Current is null) m_skel.Play("IdleLoop", loop: true);
     }
 
+    protected override void OnFirstFrame() => m_hatSkin?.AttachToSkel(m_skel);
+
     protected override void OnFrame()
     {
         m_stateTimer -= Delta;
@@ -33,6 +36,9 @@ public sealed class BTCUISkel : Component
         m_stateTimer = World.Dice.Float(4f, 6f);
         m_combo = 0;
     }
+
+    /// <param name="hat">Of the hero who plays.</param>
+    public void UpdateHat(int hat) => m_hatSkin?.UpdateHat(hat);
 
     public void SetAnim(string anim, bool loop)
     {
@@ -48,4 +54,8 @@ public sealed class BTCUISkel : Component
         m_combo = World.Dice.Int(1, ATTACKS.Length + 1);
         m_skel.Play(ATTACKS[m_combo - 1]);
     }
+
+    void ITouched.OnPressed(Pointer pointer) => RandomAttack();
+    void ITouched.OnReleased(Pointer pointer) { }
+    void ITouched.OnLeft(Pointer pointer) { }
 }

@@ -14,8 +14,6 @@ public class SwitchSkin : Component
     {
         m_vuzSkel = m_characterSkelUIs[UserStorageHandler.Instance.GetPlayerData().m_currCharacter];
         foreach (BTCUISkel hero in m_characterSkelUIs) hero.Object.SetActive(hero == m_vuzSkel);
+        m_vuzSkel.UpdateHat(UserStorageHandler.Instance.GetCurrentHat());
     }
-
-    /// <summary>He was pressed.</summary>
-    public void OnClicked() => m_vuzSkel?.RandomAttack();
 }
