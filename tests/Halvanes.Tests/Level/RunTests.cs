@@ -7,7 +7,7 @@ public class RunTests
 {
     private const string SMALLEST = """
         <Object>
-          <LevelPlatform stageIndex="0" mapIndex="0" levelIndex="0" maxEnemy="3" rootPlatforms="A B C"/>
+          <LevelPlatform stageIndex="0" mapIndex="0" levelIndex="0" rootPlatforms="A B C"/>
           <Object name="A">
             <RootPlatform normalTiled="Ground"/>
             <Ground limitLeft="0" limitRight="30" size="30,4" offset="15,-2"/>
