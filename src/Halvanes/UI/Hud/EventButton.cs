@@ -66,6 +66,7 @@ public class EventButton : Component, ITouched
 
     private void SetUsable(bool usable)
     {
+        m_button ??= Object.Get<Button>();    // it may never have been in sight
         if (m_button is not null) m_button.Interactable = usable;
     }
 

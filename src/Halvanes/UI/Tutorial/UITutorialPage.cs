@@ -131,6 +131,7 @@ public sealed class UITutorialPage : UIPage
         m_tutorialSpeech.SetActive(true);
         m_speechBoxSpeech.SetActive(true);
         m_ash_Skel.Object.SetActive(true);
+        StandAside();
         SetAnimASH_Skel(nameof(AshState.intro));
     }
 
@@ -238,6 +239,16 @@ public sealed class UITutorialPage : UIPage
         "WED:" => m_sprStellar,
         _ => null,
     };
+
+    /// <summary>On the side where the hero isn't, and turned towards him.</summary>
+    private void StandAside()
+    {
+        if (Level.I is not { } level || !CameraFollow.I.Exists()) return;
+        bool right = level.m_player.Object.Position.X < CameraFollow.I.Object.Position.X;
+        Area place = m_ash_Skel.Object.Get<Area>()!;
+        place.At = place.At with { X = MathF.Abs(place.At.X) * (right ? 1f : -1f) };
+        m_ash_Skel.FlipX = right;
+    }
 
     private static void Play(Puppet puppet, string clip) => puppet.Play(clip, clip.Contains("Loop", StringComparison.Ordinal));
 
