@@ -4,6 +4,7 @@ namespace Halvanes;
 public partial class Enemy
 {
     private const float BLACKHOLE_TIME = 1f;    // seconds
+    private const float THROWN_UP = 10f;        // units per second, by the hit that kills it
 
     private static readonly Colour RED = new(0xFF, 0x3B, 0x3B);
 
@@ -18,18 +19,18 @@ public partial class Enemy
         if (!m_useForCombo) m_skelHanlder.m_health.Minus(nDamage);
         ShowDamage(nDamage, bigOverride);
         VoiceTakeDamageHit();
-        float force = 0f;
-        if (bigOverride)
+        float force = PushOf(nDamage, bigOverride);
+        bool big = force >= 1f;
+        if (big)
         {
-            force = m_useForCombo ? 2f : 1f;
             m_velocity.X = m_directionalInput.X = 0f;
             m_impulseVel = (m_impulseVelRange.X + force * (m_impulseVelRange.Y - m_impulseVelRange.X)) * (dir.X < 0f ? -1f : 1f);
         }
         if (m_skelHanlder.m_health.IsReachMin()) Death(dir);
-        else m_skelHanlder.TakeDamage(bigOverride);
+        else m_skelHanlder.TakeDamage(big);
         if (m_death)
         {
-            m_velocity.Y = 10f * force;
+            m_velocity.Y = THROWN_UP * force;
             m_skelHanlder.m_skel.SetScale(m_skelHanlder.m_skel.GetOrgScale());
             m_enemyHealthBar?.Hide();
         }
@@ -77,6 +78,9 @@ public partial class Enemy
         m_blackHole = m_death = true;
         StartRoutine(FallIntoHole(blackHolePos));
     }
+
+    /// <summary>How far a hit throws it: below 1 it only flinches.</summary>
+    protected virtual float PushOf(int nDamage, bool bigOverride) => !bigOverride ? 0f : m_useForCombo ? 2f : 1f;
 
     protected virtual void VoiceTakeDamageHit()
     {

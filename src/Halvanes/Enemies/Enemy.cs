@@ -88,6 +88,7 @@ public partial class Enemy : PreSet
     {
         m_gravity = -2f * m_maxJumpHeight / (m_timeToJumpApex * m_timeToJumpApex);
         m_maxJumpVelocity = MathF.Abs(m_gravity) * m_timeToJumpApex;
+        m_enemyHealthBar?.SetupScale();
         m_enemyHealthBar?.Hide();
     }
 
@@ -100,9 +101,18 @@ public partial class Enemy : PreSet
         m_skelHanlder.m_health.Init(0f, Desc.m_health, Desc.m_health);
         m_skelHanlder.Intro();
         m_impulseVel = 0f;
-        m_enemyHealthBar?.ResetMe(this);
+        ResetHealthBar();
         m_deathBy.ResetMe();
         m_waveForceTrace = false;
+    }
+
+    private void ResetHealthBar()
+    {
+        if (m_enemyHealthBar is not { } bar) return;
+        bar.SetOwned(this);
+        bar.Object.LocalPosition = new Vector3(0f, Desc.ENEMY_HEALTH_OFFSET, 0f);
+        bar.Object.LocalScale = new Vector2(Desc.ENEMY_HEALTH_SCALE);
+        if (m_immortalEnemy) bar.Hide();
     }
 
     /// <summary>The level's call, once a step. Kinds that think override it.</summary>
@@ -179,6 +189,9 @@ public partial class Enemy : PreSet
     public virtual Vector3 GetCenterPos() => Object.Position;
     public virtual void HoldTarget() { }
     public virtual void StopAttackPush() { }
+
+    /// <summary>Hears of its clips' events, if its skeleton tells.</summary>
+    public virtual void OnAnimTrigger(EnemySkel.State state, Playing trackEntry, ClipEvent e) { }
 
     /// <summary>Asked for hidden ones, too, before their creation.</summary>
     public bool IsSecretArea() => (m_overrideSettings ??= Object.Get<EnemyOverrideSettings>())?.IsSecretArea == true;

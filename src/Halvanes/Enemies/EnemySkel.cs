@@ -69,7 +69,7 @@ public partial class EnemySkel : Entity
         if (IsDeadState()) return;
         if (IsJumping() && m_owned.Vel.Y <= 0f) Enter(State.PreDown);
         if (m_owned.IsOnGround() && MaySettle()) Settle();
-        if (!IsAnimating() && m_state is not (State.Idle or State.Walk or State.WalkBackForward or State.Run or State.Damage or State.Poke)) GetNextState(m_state);
+        if (!IsAnimating() && m_state is not (State.Idle or State.Walk or State.WalkBackForward or State.Run or State.Poke)) GetNextState(m_state);
         KeepPace();
         UpdateAttackPos(null);
     }
@@ -111,7 +111,7 @@ public partial class EnemySkel : Entity
         if (s == State.Invalid) return;
         if (s == State.Attack && !m_disableSoundRuntime) SoundManager.PlayRandomSoundEvent("event:/gameplay/Enemy/EnemyAttackWhoosh", 5, 1f, Object);
         string name = GetAnimFromState(s);
-        m_skel.SetAnimation(0, name, name.Contains("Loop", StringComparison.Ordinal));
+        m_skel.SetAnimation(0, name, s == State.Idle || name.Contains("Loop", StringComparison.Ordinal));
         ResetAttackBone();
         m_stateTimer = 0f;
     }
@@ -177,7 +177,7 @@ public partial class EnemySkel : Entity
     public virtual void WarningJump() { }
     public virtual void Hold() { }
 
-    public void BlackHoleAttacked() => m_skel.SetAnimation(0, "BlackholeLoop", true);
+    public virtual void BlackHoleAttacked() => m_skel.SetAnimation(0, "BlackholeLoop", true);
 
     protected virtual void OnShotNew(Bullet b) => m_wasShot = true;
 

@@ -5,5 +5,8 @@ public class RewardBonus : Component
 {
     public bool m_isDoubleCoinBonus;
 
+    /// <summary>There is nothing to count yet: the scores follow at once.</summary>
+    protected override void OnActivated() => Object.GetAbove<UIWinPage>()?.ShowPanelCountScore();
+
     public void SetCoinReward(int coins) { }
 }

@@ -19,6 +19,9 @@ public partial class GroundEnemy : Enemy
     protected bool m_dontMove, m_traced, m_detectedPlayer, m_seeTargetPlay;
     protected TiledInfo? m_groundTiled;
 
+    protected virtual bool StopsAtWalls => true;
+    protected virtual float ChaseSpeed => m_cfg._SPEED_RUN;    // part of the hero's
+
     public override void OnAwake()
     {
         bool first = m_timerPatrol == 0f;
@@ -41,12 +44,13 @@ public partial class GroundEnemy : Enemy
     public override void OnUpdate()
     {
         if (!OnPreOnUpdate()) return;
-        base.OnUpdate();
+        UpdateBody();
         if (IsDeath() || IsInvisible())
         {
             m_directionalInput.X = m_speed = 0f;
             return;
         }
+        if (IsBusy()) return;
         Think();
         m_stateTimer += GetDeltaTime();
         Movement();
@@ -67,6 +71,11 @@ public partial class GroundEnemy : Enemy
             OnUnTrace();
         }
     }
+
+    protected virtual void UpdateBody() => base.OnUpdate();
+
+    /// <summary>True while it has no time to think.</summary>
+    protected virtual bool IsBusy() => false;
 
     protected virtual void Think()
     {
@@ -128,11 +137,12 @@ public partial class GroundEnemy : Enemy
         try
         {
             UpdateDir();
-            bool stands = World.Dice.Int(0, 2) == 0;
+            bool stands = World.Dice.Int(0, 2) == 0, sent = IsForceTracing();
             SetAIState(stands ? AIState.Idle : AIState.Patrol);
             m_directionalInput.X = m_speed = stands ? Desc.SPEED_STAND : m_cfg._SPEED_WALK;
             if (!noDelay) yield return Wait.Seconds(CanJump() ? World.Dice.Float(0.2f, 0.5f) : World.Dice.Float(0.5f, 1.5f));
-            if (IsDeath() || GetPlayer() is not { } hero || !(CanJump() || ShouldTracePlayer(hero.GetCurrentPos()))) yield break;
+            if (IsDeath() || GetPlayer() is not { } hero || !(sent || CanJump() || ShouldTracePlayer(hero.GetCurrentPos()))) yield break;
+            if (sent) SetWaveForceTrace();
             SetAIState(AIState.Trace);
             m_directionalInput.X = m_speed = m_cfg._SPEED_RUN;
             m_skelHanlder.BeginAttack(false, false);
@@ -148,7 +158,7 @@ public partial class GroundEnemy : Enemy
     protected virtual void TraceState()
     {
         if (GetPlayer() is not { } hero) return;
-        m_speed = m_cfg._SPEED_RUN;
+        m_speed = ChaseSpeed;
         Vector3 target = hero.GetCurrentPos();
         bool ahead = GetDirection() < 0f ? target.X < m_attackPos.X : target.X > m_attackPos.X;
         if (ahead && hero.GetController().IsSameGround(m_controller.collisions.GroundBox, false)) m_attackPos = target;
@@ -161,12 +171,15 @@ public partial class GroundEnemy : Enemy
             Strike(distance.X);
             return;
         }
-        bool wall = m_controller.collisions.left || m_controller.collisions.right;
-        if (!wall && MathF.Abs(m_attackPos.X - Object.Position.X) >= GetDistanceAttactX() * 0.25f && distance.X <= m_cfg._DISTANCE_DETECT_X) return;
+        bool wall = StopsAtWalls && (m_controller.collisions.left || m_controller.collisions.right);
+        bool lost = distance.X > m_cfg._DISTANCE_DETECT_X && !IsForceTracing();
+        if (!wall && !lost && MathF.Abs(m_attackPos.X - Object.Position.X) >= GetDistanceAttactX() * 0.25f) return;
         m_seeTargetPlay = false;
-        StopRunTarget();
+        GiveUpChase();
         if (wall) m_timerPatrol = m_countTimePatrol = WALL_TIME;
     }
+
+    protected virtual void GiveUpChase() => StopRunTarget();
 
     protected virtual void AttackState()
     {

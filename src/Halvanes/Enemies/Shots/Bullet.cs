@@ -44,7 +44,7 @@ public class Bullet : Component
     /// <returns>True when its flight is over.</returns>
     public virtual bool OnUpdate()
     {
-        float delta = m_gunDesc.m_player ? Delta : Delta * Enemy.ENEMY_TIME_SCALE_FACTOR;
+        float delta = FlightDelta;
         if (m_gunDesc.m_isMissle ? FlyMissile(delta) : Fly(delta))
         {
             if (m_gunDesc.m_doneCheckCollide) SoundManager.PlaySoundEvent("event:/gameplay/player/hit_ground");
@@ -175,6 +175,9 @@ public class Bullet : Component
         }
         return HasHit;
     }
+
+    /// <summary>Enemies' shots live in enemies' time.</summary>
+    protected float FlightDelta => m_gunDesc.m_player ? Delta : Delta * Enemy.ENEMY_TIME_SCALE_FACTOR;
 
     private bool HasHit => m_controller.collisions is { above: true } or { below: true } or { left: true } or { right: true };
 

@@ -93,11 +93,6 @@ public partial class Level
         StartRoutine(OnLose());
     }
 
-    public void Revive(bool free, bool video) => Revive(free, video, REVIVE_TIME);
-
-    /// <param name="after">Seconds until the hero stands again: the revive page shows how he is mended.</param>
-    public void Revive(bool free, float after) => Revive(free, false, after);
-
     public void GameOver()
     {
         SoundManager.StopAllSoundLoop();
@@ -120,7 +115,7 @@ public partial class Level
         Resume();
     }
 
-    private void Revive(bool free, bool video, float after)
+    public void Revive(bool free, bool video)
     {
         if (m_revivePending || !m_finished) return;
         m_revivePending = true;
@@ -129,7 +124,7 @@ public partial class Level
         m_reviveUI?.Enable(false);
         ShowBanner(free ? "MENU_FREE_REVIVE" : "MENU_REVIVE");
         if (free) m_reviveCount = -1;
-        After(after, StartRevive);
+        After(REVIVE_TIME, StartRevive);
     }
 
     private void StartRevive()

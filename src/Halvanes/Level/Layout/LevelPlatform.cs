@@ -7,6 +7,7 @@ public partial class LevelPlatform : Component
 
     public int m_stageIndex, m_mapIndex, m_levelIndex;
     public bool m_extra;
+    public float m_par;                                // seconds of a good run
     public int m_maxEnemy, m_maxObjectSmash, m_maxAreaSecret;
     public string m_soundEnviroment = "";              // the loop that is always heard
     public RootPlatform[] m_rootPlatforms = [];        // left to right

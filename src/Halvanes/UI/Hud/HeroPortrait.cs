@@ -11,13 +11,15 @@ public sealed class HeroPortrait : Component
     private Sprite? m_hurt;
     private float m_left;                     // seconds of the hurt face
 
+    /// <summary>Of the hero who is played now.</summary>
+    public static string CurrentSkin => NAMES[UserStorageHandler.Instance.GetPlayerData().m_currCharacter];
+
     protected override void OnCreated() => m_picture = Object.Get<Picture>()!;
 
     protected override void OnActivated()
     {
-        string name = NAMES[UserStorageHandler.Instance.GetPlayerData().m_currCharacter];
-        m_picture.Sprite = World.Content.Sprite($"ui/portrait-{name}");
-        m_hurt = World.Content.Sprite($"ui/portrait-{name}-hurt");
+        m_picture.Sprite = World.Content.Sprite($"ui/portrait-{CurrentSkin}");
+        m_hurt = World.Content.Sprite($"ui/portrait-{CurrentSkin}-hurt");
     }
 
     protected override void OnFrame()

@@ -7,14 +7,15 @@ public sealed class TextImpact : Component
     private const float RISE = 2f;                              // units
     private static readonly Colour BIG = new(0xff, 0x6f, 0x6f);
 
-    public Label? m_text;
+    private Label m_text = null!;
 
     private Colour m_color = Colour.White;
+
+    protected override void OnCreated() => m_text = Object.GetBelow<Label>()!;
 
     /// <param name="c">Its lower edge has this colour.</param>
     public void ShowText(Vector3 pos, string text, Colour c, bool IsBigDamage)
     {
-        if (m_text is null) return;
         Object.SetActive(true);
         StopRoutines();
         World.Tweens.Stop(Object);    // of the text that it showed before
@@ -31,6 +32,6 @@ public sealed class TextImpact : Component
     private void Rise()
     {
         World.Tweens.Move(Object, Object.Position + new Vector3(0f, RISE, 0f), RISE_TIME, local: false);
-        World.Tweens.Tint(m_text!, m_color with { A = 0 }, RISE_TIME).Then(() => Object.SetActive(false));
+        World.Tweens.Tint(m_text, m_color with { A = 0 }, RISE_TIME).Then(() => Object.SetActive(false));
     }
 }

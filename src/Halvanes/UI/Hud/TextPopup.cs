@@ -7,10 +7,12 @@ public sealed class TextPopup : Component
     private const float RISE = 3.5f;                   // units per second, at first
     private static readonly Colour BIG = new(0xff, 0x6f, 0x6f);
 
-    public Label m_text = null!;
+    private Label m_text = null!;
 
     private Colour m_color = Colour.White;
     private float m_stateTimer;
+
+    protected override void OnCreated() => m_text = Object.GetBelow<Label>()!;
 
     protected override void OnFrame()
     {

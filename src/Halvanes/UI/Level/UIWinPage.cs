@@ -1,9 +1,198 @@
+using System.Globalization;
+
 namespace Halvanes;
 
-/// <summary>What the run was worth.</summary>
-public partial class UIWinPage : UIPage
+/// <summary>A level is won: a cheer, the coins, then what the run was worth, line by line.</summary>
+public sealed class UIWinPage : UIPage
 {
-    public RewardBonus? m_rewarBonus;
+    private const float TIME_WAIT = 0.02f;         // seconds between two steps of a count
+    private const float PAUSE = 0.1f;              // seconds between two things that appear
+    private const float POP_TIME = 0.25f;          // seconds
+    private const float CHEER_TIME = 3f;           // seconds
+    private const int MOST_STEPS = 50;             // of the enemies' count
+    private const string COUNT_SOUND = "event:/ui/CountScore";
 
-    public void ShowPanelCountScore() { }
+    public Label m_tmpEnemiesTitle = null!, m_tmpEnemiesValue = null!, m_tmpEnemiesScore = null!;
+    public Label m_tmpSmashObjTitle = null!, m_tmpSmashObjValue = null!, m_tmpSmashObjScore = null!;
+    public Label m_tmpSecretAreaTitle = null!, m_tmpSecretAreaValue = null!, m_tmpSecretAreaScore = null!;
+    public Label m_tmpTotalTitle = null!, m_tmpTotalScore = null!;
+    public Label m_tmpLevelTitle = null!;
+    public SceneObject m_btnContinute = null!;
+    public SceneObject m_panelCountScore = null!;
+    public SceneObject? m_congratulationFinish;
+    public RewardBonus? m_rewarBonus;
+    public SceneObject? m_bgFill;
+    public Puppet? m_hero;                         // looks on
+
+    private bool m_skip;                           // a tap ends the count that runs
+    private int m_count, m_Value;
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        UpdateInfo();
+        ResetMe();
+        StartRoutine(ShowCongratulation(0f));
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        m_skip |= World.Input.WentDown(Key.Space) || World.Input.WentDown(Key.Enter);
+        for (int i = 0; i < World.Input.Pointers.Count; i++) m_skip |= World.Input.Pointers[i].WentDown;
+    }
+
+    protected override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        StopSoundCount();
+    }
+
+    public void UpdateInfo()
+    {
+        if (Level.I is { } level) m_tmpLevelTitle.Text = level.m_LevelPlatform.m_info.GetTitle();
+        if (m_hero is null) return;
+        m_hero.Skin = HeroPortrait.CurrentSkin;
+        m_hero.Play("IdleLoop", loop: true);
+    }
+
+    public void ResetMe()
+    {
+        m_bgFill?.SetActive(false);
+        m_btnContinute.SetActive(false);
+        foreach (Label title in (ReadOnlySpan<Label>)[m_tmpEnemiesTitle, m_tmpSmashObjTitle, m_tmpSecretAreaTitle]) RowOf(title).SetActive(false);
+        foreach (Label score in (ReadOnlySpan<Label>)[m_tmpEnemiesScore, m_tmpSmashObjScore, m_tmpSecretAreaScore]) score.Object.SetActive(false);
+        m_tmpTotalTitle.Object.SetActive(false);
+        m_tmpTotalScore.Object.SetActive(false);
+        m_panelCountScore.SetActive(false);
+        m_rewarBonus?.Object.SetActive(false);
+    }
+
+    public IEnumerator<Wait> ShowCongratulation(float timeWait)
+    {
+        yield return Wait.Seconds(timeWait);
+        m_congratulationFinish?.SetActive(true);
+        yield return Wait.Seconds(CHEER_TIME);
+        NextCongratulation();
+    }
+
+    /// <summary>The coins' panel shows the scores when it is done: at once, if there is little to count.</summary>
+    public void NextCongratulation()
+    {
+        m_congratulationFinish?.SetActive(false);
+        m_bgFill?.SetActive(true);
+        SoundManager.PlaySoundEvent("event:/gameplay/Effect/ReciveReward");
+        if (m_rewarBonus is not null) m_rewarBonus.Object.SetActive(true);
+        else ShowPanelCountScore();
+    }
+
+    public void ShowPanelCountScore()
+    {
+        m_congratulationFinish?.SetActive(false);
+        m_rewarBonus?.Object.SetActive(false);
+        m_bgFill?.SetActive(true);
+        m_panelCountScore.SetActive(true);
+        StopRoutines();
+        StartRoutine(Show());
+    }
+
+    public override void OnButtonClicked(Button button)
+    {
+        base.OnButtonClicked(button);
+        if (!IsButtonClicked(button, "ContinuteButton")) return;
+        Enable(false);
+        MissionHandler.I.OnMissionReset();
+        bool arena = Level.I?.m_LevelPlatform.m_info.IsArenaLevel == true;
+        FadeOutScreen.LoadSceneAsync((arena ? SceneEnum.ArenaScene : SceneEnum.Stage001Scene).ToString(), 2f);
+    }
+
+    /// <summary>Whoever has just watched one is spared.</summary>
+    public void ShowAds()
+    {
+        if (m_rewarBonus?.m_isDoubleCoinBonus != true) KVOAdsHandler.Instance.ShowInterstitial(true);
+    }
+
+    public void PlaySoundCount()
+    {
+        if (SoundManager.ON) SoundManager.PlaySoundLoop(COUNT_SOUND);
+    }
+
+    public void StopSoundCount() => SoundManager.StopSoundLoop(COUNT_SOUND);
+
+    private IEnumerator<Wait> Show()
+    {
+        if (Level.I?.m_stats is not { } stats) yield break;
+        m_btnContinute.SetActive(false);
+
+        m_Value = stats.GetEnemiesKilled();
+        BeginCount(m_tmpEnemiesTitle);
+        int step = Math.Max(1, m_Value / MOST_STEPS);
+        while (m_count < m_Value)
+        {
+            Advance(step);
+            ShowCount(m_tmpEnemiesValue, stats.GetEnemiesKillMax());
+            yield return Wait.Seconds(TIME_WAIT);
+        }
+        yield return Wait.For(EndCount(m_tmpEnemiesValue, stats.GetEnemiesKillMax(), m_tmpEnemiesScore, stats.GetEnemiesKillScore()));
+        yield return Wait.For(Count(m_tmpSmashObjTitle, m_tmpSmashObjValue, stats.GetSmashedObject(), stats.GetObjectSmashMax(), m_tmpSmashObjScore, stats.GetObjectsSmashScore()));
+        yield return Wait.For(Count(m_tmpSecretAreaTitle, m_tmpSecretAreaValue, stats.GetSecretAreas(), stats.GetAreaSecretMax(), m_tmpSecretAreaScore, stats.GetAreaSecretScore()));
+
+        m_tmpTotalTitle.Object.SetActive(true);
+        m_tmpTotalScore.Text = ToText(stats.GetTotalScore());
+        Pop(m_tmpTotalScore.Object);
+        SoundManager.PlaySoundEvent("event:/ui/BonusScoreReward");
+        m_hero?.Play("Win", loop: true);
+        yield return Wait.Seconds(PAUSE);
+        Pop(m_btnContinute, Ease.InOutBack).Then(ShowAds);
+    }
+
+    private IEnumerator<Wait> Count(Label title, Label value, int count, int most, Label score, int points)
+    {
+        m_Value = count;
+        BeginCount(title);
+        while (m_count <= m_Value)
+        {
+            Advance(1);
+            ShowCount(value, most);
+            yield return Wait.Seconds(TIME_WAIT);
+        }
+        yield return Wait.For(EndCount(value, most, score, points));
+    }
+
+    private void BeginCount(Label title)
+    {
+        RowOf(title).SetActive(true);
+        m_count = 0;
+        m_skip = false;
+        PlaySoundCount();
+    }
+
+    private void Advance(int step)
+    {
+        m_count = m_skip ? m_Value : m_count + step;
+        m_skip = false;
+    }
+
+    private IEnumerator<Wait> EndCount(Label value, int most, Label score, int points)
+    {
+        StopSoundCount();
+        m_count = Math.Min(m_Value, most);
+        ShowCount(value, most);
+        yield return Wait.Seconds(PAUSE);
+        score.Text = ToText(points);
+        Pop(score.Object);
+        SoundManager.PlaySoundEvent("event:/ui/LastCountScore");
+        yield return Wait.Seconds(PAUSE);
+    }
+
+    private Tween Pop(SceneObject target, Ease ease = Ease.OutQuad)
+    {
+        target.SetActive(true);
+        target.LocalScale = Vector2.Zero;
+        return World.Tweens.Scale(target, Vector2.One, POP_TIME, ease);
+    }
+
+    private void ShowCount(Label value, int most) => value.Text = $"{ToText(m_count)}/{ToText(most)}";
+    private static SceneObject RowOf(Label title) => title.Object.Parent!;
+    private static string ToText(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

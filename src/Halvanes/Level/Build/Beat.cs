@@ -1,0 +1,18 @@
+namespace Halvanes;
+
+/// <summary>A set piece of a level. A new one is one class: the element &lt;Gap n="3"/&gt; is built by GapBeat.</summary>
+public abstract class Beat
+{
+    public float N { get; set; }
+
+    /// <summary>Who lives there, as templates. "/" stands between the waves of a fight.</summary>
+    public string[] Who { get; set; } = [];
+
+    /// <summary>The text that belongs to it.</summary>
+    public string Name { get; set; } = "";
+
+    public int Count => (int)N;
+
+    /// <summary>Lays its floor from left to right, and puts on it what belongs there.</summary>
+    public abstract void Build(Road road);
+}

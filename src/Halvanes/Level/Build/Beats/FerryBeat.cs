@@ -1,0 +1,16 @@
+namespace Halvanes;
+
+/// <summary>A platform that travels over thorns.</summary>
+public sealed class FerryBeat : Beat
+{
+    private const float LENGTH = 4f;
+
+    public override void Build(Road road)
+    {
+        road.Floor(2f);
+        road.Pit(N);
+        road.Floor(2f);
+        road.Put("Ferry", 2f, 0f, ("localWaypoints", $"0,0 {N - LENGTH},0"));
+        road.Coins(2f + N / 2f - 1.5f, 1f, 4);
+    }
+}

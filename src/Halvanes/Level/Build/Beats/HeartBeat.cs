@@ -1,0 +1,14 @@
+namespace Halvanes;
+
+/// <summary>A box with a heart. On the first map another one appears for whoever has less than half his health.</summary>
+public sealed class HeartBeat : Beat
+{
+    public override void Build(Road road)
+    {
+        Vector2 start = road.End;
+        road.Floor(4f);
+        road.Box("HeartCrate", 2f);
+        if (road.Map == 0)
+            road.Add(road.Marker("ShowFeature", 0.5f), "ShowFeatureHandler", ("conditionType", "AHalfBlood"), ("rewardType", "AddLiveBox"), ("spawnPoint", new Vector3(start + new Vector2(3f, 0.5f), 0f)));
+    }
+}

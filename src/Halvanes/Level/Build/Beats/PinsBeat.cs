@@ -1,0 +1,11 @@
+namespace Halvanes;
+
+/// <summary>A strip of thorns on the floor.</summary>
+public sealed class PinsBeat : Beat
+{
+    public override void Build(Road road)
+    {
+        road.Floor(N + 5f);
+        road.Thorns(2.5f, 0f, N);
+    }
+}

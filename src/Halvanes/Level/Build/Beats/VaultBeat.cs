@@ -1,0 +1,17 @@
+namespace Halvanes;
+
+/// <summary>The guardian's room over the road: flat, and nothing else in it that hurts.</summary>
+public sealed class VaultBeat : Beat
+{
+    private const float FLOOR = 6f;
+
+    public override void Build(Road road)
+    {
+        road.Floor(18f);
+        road.Branch(0f, FLOOR / 2f, 3f);
+        SecretRoom.Build(road, 3f, FLOOR, 15f, 4.4f, Name);
+        SecretRoom.Guard(road, Who, 9f, 12f, FLOOR);
+        road.Put("Vault", 15.4f, FLOOR);
+        road.Coins(5.5f, FLOOR, 10, 0.8f);
+    }
+}

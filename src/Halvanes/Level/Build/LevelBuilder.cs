@@ -1,0 +1,122 @@
+using System.Globalization;
+
+namespace Halvanes;
+
+/// <summary>Makes a level's tree of its beats: &lt;Level&gt; holds segments, these hold beats and whatever else stands between them.</summary>
+public static class LevelBuilder
+{
+    private const float GROUND_DEPTH = 6f;          // units that its box reaches down
+    private const float BEGIN_X = 0.5f, HERO_X = 4f;
+    private const float GATE_BEFORE_END = 1f;       // units between an end marker and its segment's edge
+
+    /// <summary>Rewrites a level's file before it is read.</summary>
+    public static Element Build(Element level)
+    {
+        Road road = new((int)Number(level, "mapIndex"));
+        Element root = new("Object", level.Place), platform = new("LevelPlatform", level.Place);
+        platform.Attributes.AddRange(level.Attributes);
+        root.Children.Add(platform);
+        List<string> names = [];
+        List<Stretch> floors = [];
+        foreach (Element segment in level.Children)
+        {
+            if (segment.Name != "Segment") throw new ContentException(segment.Place, $"a level holds segments, no <{segment.Name}>");
+            names.Add($"Segment{names.Count}");
+            root.Children.Add(BuildSegment(segment, road, names[^1], segment == level.Children[^1]));
+            Append(floors, road.Floors);
+        }
+        road.Begin(level.Place);
+        Paint(root, road, floors, new Dice(names.Count + (int)road.End.X));
+        road.Set(platform, "rootPlatforms", string.Join(' ', names));
+        road.Set(platform, "maxEnemy", road.Enemies);
+        road.Set(platform, "maxObjectSmash", road.Boxes);
+        road.Set(platform, "maxAreaSecret", road.Secrets);
+        return root;
+    }
+
+    /// <summary>A floor that goes on in the next segment is painted as one.</summary>
+    private static void Append(List<Stretch> floors, List<Stretch> more)
+    {
+        bool goesOn = floors.Count > 0 && floors[^1].Top == more[0].Top && floors[^1].IsPit == more[0].IsPit;
+        if (goesOn) floors[^1] = floors[^1] with { Right = more[0].Right };
+        floors.AddRange(goesOn ? more[1..] : more);
+    }
+
+    /// <summary>The same level always looks the same.</summary>
+    private static void Paint(Element root, Road road, List<Stretch> floors, Dice dice)
+    {
+        Element picture = road.New("Object", ("name", "Scenery"));
+        root.Children.Insert(1, picture);
+        Easel easel = new(road, road.Map, picture);
+        new Backdrop(easel, road.End.X, dice).Paint();
+        Earth.Paint(easel, floors, dice);
+    }
+
+    private static Element BuildSegment(Element segment, Road road, string name, bool isLast)
+    {
+        float left = road.End.X;
+        road.BeginSegment();
+        road.Begin(segment.Place);
+        if (left == 0f)
+        {
+            road.Marker("Begin", BEGIN_X);
+            road.Marker("PlayerPosition", HERO_X);
+        }
+        foreach (Element element in segment.Children)
+        {
+            road.Begin(element.Place);
+            if (Read(element) is { } beat) beat.Build(road);
+            else road.Put(element);
+        }
+        if (road.Floors.Count == 0) throw new ContentException(segment.Place, "a segment needs a floor");
+        road.Begin(segment.Place);
+        if (isLast || Text(segment, "gate") == "true") road.Marker("End", -GATE_BEFORE_END);
+
+        Element made = road.New("Object", ("name", name));
+        road.Add(made, "RootPlatform", ("normalTiled", "Ground"));
+        AddGround(made, road, left);
+        made.Children.AddRange(road.Things);
+        return made;
+    }
+
+    /// <summary>One piece below all, and blocks on it where the floor is higher: walkers patrol the whole of a block.</summary>
+    private static void AddGround(Element segment, Road road, float left)
+    {
+        List<Stretch> floors = road.Floors;
+        float lowest = float.MaxValue, right = road.End.X;
+        foreach (Stretch floor in floors) lowest = MathF.Min(lowest, floor.Top);
+        bool isFlat = floors.Count == 1 || floors.TrueForAll(floor => floor.Top > lowest || floor.IsPit);
+        float ground = isFlat ? lowest : lowest - Road.PIT_DEPTH;
+        road.Add(segment, "Ground", ("at", new Vector2(left, ground)), ("limitLeft", left), ("limitRight", right),
+            ("size", new Vector2(right - left, GROUND_DEPTH)), ("offset", new Vector2((right - left) / 2f, -GROUND_DEPTH / 2f)));
+        foreach (Stretch floor in floors)
+        {
+            float height = floor.Top - ground;
+            if (height > 0f)
+                road.Add(segment, "Block", ("at", new Vector2(floor.Left, floor.Top)), ("size", new Vector2(floor.Width, height)), ("offset", new Vector2(floor.Width, -height) / 2f));
+            if (floor.IsPit) segment.Children.Add(road.NewThorns(new Vector2(floor.Left, floor.Top), floor.Width));
+        }
+    }
+
+    /// <summary>Null when the element is no beat.</summary>
+    private static Beat? Read(Element element)
+    {
+        if (typeof(Beat).Assembly.GetType($"{nameof(Halvanes)}.{element.Name}Beat") is not { } type) return null;
+        foreach (Element.Attribute attribute in element.Attributes)
+            if (attribute.Name is not ("n" or "who" or "name")) throw new ContentException(attribute.Place, $"the beat <{element.Name}> has no \"{attribute.Name}\", only n, who and name");
+        Beat beat = (Beat)Activator.CreateInstance(type)!;
+        beat.N = Number(element, "n");
+        beat.Who = Text(element, "who").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        beat.Name = Text(element, "name");
+        return beat;
+    }
+
+    private static string Text(Element element, string name) => element.Attributes.Find(attribute => attribute.Name == name).Value ?? "";
+
+    private static float Number(Element element, string name)
+    {
+        Element.Attribute attribute = element.Attributes.Find(one => one.Name == name);
+        if (attribute.Value is not { } text) return 0f;
+        return float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw new ContentException(attribute.Place, $"\"{text}\" is no number");
+    }
+}

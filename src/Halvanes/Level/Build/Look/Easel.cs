@@ -1,0 +1,63 @@
+namespace Halvanes;
+
+/// <summary>Puts pictures into a level. Each stands at its real distance, so that layers move at their own speed without any code.</summary>
+public sealed class Easel(Road road, int map, Element picture)
+{
+    private const float CAMERA = 10f;        // units before the road
+    private const float EYE_HEIGHT = 2.2f;   // units above the road, where the picture's middle rests
+
+    private readonly string m_sheet = $"scenery-{Math.Clamp(map, 0, 6) + 1}/";
+
+    public Palette Palette { get; } = Palette.Of(map);
+
+    /// <summary>At the road itself.</summary>
+    public void Draw(string part, string depth, float x, float y, Vector2 scale, int order = 0, float angle = 0f, string colour = "")
+    {
+        Element thing = road.Add(picture, "Object", ("at", new Vector2(x, y)));
+        if (scale != Vector2.One) road.Set(thing, "scale", scale);
+        if (angle != 0f) road.Set(thing, "angle", angle);
+        AddPicture(thing, part, depth, order, colour);
+    }
+
+    public void Draw(string part, string depth, float x, float y, int order = 0, bool mirrored = false) =>
+        Draw(part, depth, x, y, new Vector2(mirrored ? -1f : 1f, 1f), order);
+
+    /// <summary>Far away, where it looks as large and stands as high as told.</summary>
+    /// <param name="x">In the world.</param>
+    public void DrawFar(string part, string depth, float distance, float x, float y, Vector2 scale, int order, string colour = "")
+    {
+        float larger = (CAMERA + distance) / CAMERA;
+        Element thing = road.Add(picture, "Object", ("at", new Vector3(x, EYE_HEIGHT + (y - EYE_HEIGHT) * larger, distance)), ("scale", scale * larger));
+        AddPicture(thing, part, depth, order, colour);
+    }
+
+    /// <summary>A surface of tiles.</summary>
+    public void Fill(string part, float left, float top, float width, float height, int order)
+    {
+        const float TILE = 1.02f, MARGIN = 0.01f;    // each tile has a border of a pixel, against seams
+        Element thing = road.Add(picture, "Object", ("at", new Vector2(left + MARGIN * width / TILE, top - MARGIN * height / TILE)));
+        Element look = AddPicture(thing, part, "Ground", order, "");
+        road.Set(look, "size", new Vector2(width + MARGIN, height + MARGIN));
+        road.Set(look, "tiled", true);
+    }
+
+    /// <summary>Earth gets darker with its depth, and stays dark below that.</summary>
+    public void Shade(float left, float top, float width, float height, float bottom, int order)
+    {
+        const float FULL = 4f;    // units that the drawing is high
+        Draw("earth-shade", "Ground", left + width / 2f, top, new Vector2(width, height / FULL), order);
+        if (top - height <= bottom) return;
+        Element thing = road.Add(picture, "Object", ("at", new Vector2(left + width / 2f, top - height)));
+        Element look = AddPicture(thing, "earth-shade", "Ground", order, "");
+        road.Set(look, "size", new Vector2(width, top - height - bottom));
+        road.Set(look, "textureScale", "1,0.001");    // only its lowest line
+    }
+
+    private Element AddPicture(Element thing, string part, string depth, int order, string colour)
+    {
+        Element look = road.Add(thing, "Picture", ("sprite", m_sheet + part), ("depth", depth));
+        if (order != 0) road.Set(look, "order", order);
+        if (colour.Length > 0) road.Set(look, "colour", colour);
+        return look;
+    }
+}

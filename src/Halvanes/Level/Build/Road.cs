@@ -1,0 +1,188 @@
+using System.Globalization;
+
+namespace Halvanes;
+
+/// <summary>What beats build with: a floor that grows to the right, and things on it. Places count from where the beat begins, on its floor.</summary>
+public sealed class Road(int map)
+{
+    public const float PIT_DEPTH = 3f;         // everybody gets out again
+
+    private const float SHELF_HEIGHT = 0.4f;   // of a branch one stands on
+    private const float COIN_HEIGHT = 0.8f;
+    private const float JUMP_WIDTH = 4.7f, JUMP_HEIGHT = 3.83f;
+
+    private const float THORN_HEIGHT = 0.5f;
+
+    private static readonly string[] BRANCHES = ["branch-a", "branch-b", "branch-a", "branch-c", "branch-a"], THORNS = ["thorns-b", "thorns-c", "thorns-a"];
+    private static readonly string[] CRATES = ["CoinCrate", "SupportCrate", "CoinCrate", "WeaponCrate", "CoinCrate"];
+
+    private Vector2 m_start;                   // of this beat
+    private Place m_place;
+    private int m_crates;
+
+    /// <summary>From 0.</summary>
+    public int Map => map;
+
+    /// <summary>Where the floor ends by now.</summary>
+    public Vector2 End { get; private set; }
+
+    /// <summary>All that the level holds.</summary>
+    public int Enemies { get; private set; }
+    public int Boxes { get; private set; }
+    public int Secrets { get; set; }
+
+    /// <summary>Of this segment.</summary>
+    public List<Stretch> Floors { get; } = [];
+    public List<Element> Things { get; } = [];
+
+    /// <param name="place">Faults in what it builds are told there.</param>
+    public void Begin(Place place)
+    {
+        m_place = place;
+        m_start = End;
+    }
+
+    public void BeginSegment()
+    {
+        Floors.Clear();
+        Things.Clear();
+    }
+
+    public void Floor(float width) => Lay(width, End.Y, false);
+    public void Pit(float width) => Lay(width, End.Y - PIT_DEPTH, true);
+
+    /// <summary>A dip without thorns.</summary>
+    public void Dip(float width, float depth) => Lay(width, End.Y - depth, false);
+
+    /// <summary>The floor goes on higher, or lower.</summary>
+    public void Step(float height) => End += new Vector2(0f, height);
+
+    public Element Put(string template, float x, float y, params ReadOnlySpan<(string Name, object Value)> fields)
+    {
+        Element thing = New(template, ("at", m_start + new Vector2(x, y)));
+        foreach ((string name, object value) in fields) Set(thing, name, value);
+        Things.Add(thing);
+        return thing;
+    }
+
+    /// <summary>What stands in the file itself.</summary>
+    public void Put(Element thing)
+    {
+        int at = thing.Attributes.FindIndex(attribute => attribute.Name == "at");
+        Vector2 own = Vector2.Zero;
+        if (at >= 0)
+        {
+            string[] numbers = thing.Attributes[at].Value.Split(',');
+            if (numbers.Length != 2 || !float.TryParse(numbers[0], CultureInfo.InvariantCulture, out own.X) || !float.TryParse(numbers[1], CultureInfo.InvariantCulture, out own.Y))
+                throw new ContentException(thing.Attributes[at].Place, "a place is two numbers, from where the beat before it ends");
+            thing.Attributes.RemoveAt(at);
+        }
+        Set(thing, "at", m_start + own);
+        Things.Add(thing);
+    }
+
+    /// <summary>An element below another: a component, or more of what is in it.</summary>
+    public Element Add(Element thing, string name, params ReadOnlySpan<(string Name, object Value)> fields)
+    {
+        Element added = New(name, fields);
+        thing.Children.Add(added);
+        return added;
+    }
+
+    public Element Marker(string point, float x, float y = 0f) => Put("Marker", x, y, ("point", point));
+
+    public void Coins(float x, float y, int count, float stepX = 1f, float stepY = 0f)
+    {
+        for (int i = 0; i < count; i++) Put("PCoin", x + i * stepX, y + COIN_HEIGHT + i * stepY);
+    }
+
+    /// <summary>Coins where a jump goes.</summary>
+    /// <param name="x">Its highest point.</param>
+    public void Arc(float x, int count, float step = 1.2f)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float aside = (i - (count - 1) / 2f) * step, part = aside / (JUMP_WIDTH / 2f);
+            Put("PCoin", x + aside, COIN_HEIGHT + JUMP_HEIGHT * (1f - part * part) * 0.75f);
+        }
+    }
+
+    public Element Box(string template, float x, float y = 0f, params ReadOnlySpan<(string Name, object Value)> fields)
+    {
+        Boxes++;
+        return Put(template, x, y, fields);
+    }
+
+    /// <summary>Three in five hold coins, one a support, one a weapon.</summary>
+    public void Crate(float x, float y = 0f) => Box(CRATES[m_crates++ % CRATES.Length], x, y);
+
+    public Element Foe(string template, float x, float y = 0f)
+    {
+        Enemies++;
+        return Put(template, x, y);
+    }
+
+    /// <summary>Side by side.</summary>
+    public void Foes(string[] who, float left, float right, float y = 0f)
+    {
+        for (int i = 0; i < who.Length; i++) Foe(who[i], left + (right - left) * (i + 0.5f) / who.Length, y);
+    }
+
+    /// <summary>One jumps up through it, and leaves it at an open end.</summary>
+    public Element Branch(float x, float y, float length)
+    {
+        Element branch = Put("Branch", x, y, ("size", new Vector2(length, SHELF_HEIGHT)), ("offset", new Vector2(length / 2f, -SHELF_HEIGHT / 2f)));
+        for (int i = 0; i < length; i++) AddPart(branch, BRANCHES[i % BRANCHES.Length], i, 0f);
+        AddPart(branch, "branch-end", length, 0f, 1);
+        Set(AddPart(branch, "branch-end", 0f, 0f, 1), "scale", new Vector2(-1f, 1f));
+        return branch;
+    }
+
+    public Element Thorns(float x, float y, float length)
+    {
+        Element thorns = NewThorns(m_start + new Vector2(x, y), length);
+        Things.Add(thorns);
+        return thorns;
+    }
+
+    /// <param name="at">Its left end, in the level.</param>
+    public Element NewThorns(Vector2 at, float length)
+    {
+        Element thorns = New("Thorns", ("at", at), ("size", new Vector2(length, THORN_HEIGHT)), ("offset", new Vector2(length, THORN_HEIGHT) / 2f));
+        for (int i = 0; i < length; i++) AddPart(thorns, THORNS[i % THORNS.Length], MathF.Min(i, length - 1f), 0f, 2);
+        return thorns;
+    }
+
+    /// <summary>A drawing of the map's scenery that belongs to a thing.</summary>
+    private Element AddPart(Element thing, string part, float x, float y, int order = 0)
+    {
+        Element look = Add(thing, "Object", ("at", new Vector2(x, y)));
+        Add(look, "Picture", ("sprite", $"scenery-{Math.Max(map, 0) + 1}/{part}"), ("depth", "Ground"), ("order", 10 + order));
+        return look;
+    }
+
+    public Element New(string name, params ReadOnlySpan<(string Name, object Value)> fields)
+    {
+        Element made = new(name, m_place);
+        foreach ((string field, object value) in fields) Set(made, field, value);
+        return made;
+    }
+
+    public void Set(Element thing, string name, object value) => thing.Attributes.Add(new Element.Attribute(name, Write(value), m_place));
+
+    private static string Write(object value) => value switch
+    {
+        Vector2 at => string.Create(CultureInfo.InvariantCulture, $"{at.X:0.###},{at.Y:0.###}"),
+        Vector3 at => string.Create(CultureInfo.InvariantCulture, $"{at.X:0.###},{at.Y:0.###},{at.Z:0.###}"),
+        float number => number.ToString("0.###", CultureInfo.InvariantCulture),
+        _ => Convert.ToString(value, CultureInfo.InvariantCulture)!,
+    };
+
+    private void Lay(float width, float top, bool isPit)
+    {
+        float right = End.X + width;
+        if (Floors.Count > 0 && Floors[^1] is { } last && last.Top == top && last.IsPit == isPit) Floors[^1] = last with { Right = right };
+        else Floors.Add(new Stretch(End.X, right, top, isPit));
+        End = new Vector2(right, End.Y);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Halvanes;
+
+/// <summary>Sells coins, hats and more.</summary>
+public partial class UIShopPage : UIPage;
