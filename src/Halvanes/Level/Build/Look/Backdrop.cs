@@ -16,7 +16,7 @@ public sealed class Backdrop(Easel easel, float length, Dice dice)
         PaintSky();
         string haze = Palette.Mix(colours.Haze, colours.Haze, 0f), woods = Palette.Mix(colours.Far, colours.Haze, 0.7f), mesas = Palette.Mix(colours.Far, colours.Haze, 0.4f);
         Row(FAR, 40f, 8f, x => easel.DrawFar("far-mesa", "Far", FAR, x, 0.6f, new Vector2(dice.Float(0.85f, 1f)), 0, mesas, haze));
-        Row(FAR, 6f, 0f, x => easel.DrawFar("far-wood", "Far", FAR, x, 0.4f, new Vector2(dice.Int(0, 3) == 0 ? -1.1f : 1.1f, 1.1f), 1, woods, haze));
+        Row(FAR, 6.5f, 0f, x => easel.DrawFar("far-wood", "Far", FAR, x, 0.4f, new Vector2(dice.Int(0, 3) == 0 ? -1.1f : 1.1f, 1.1f), 1, woods, haze), 0f);
         PaintTrees("Far", FAR, 3f, 0.6f, 0.9f, colours.Far, 0f, 0.8f, 2);
         PaintKeeper();
         PaintTrees("Mid", MID, 4.6f, 0.8f, 1f, colours.Mid, 0.5f, 0.5f, 0);
@@ -75,10 +75,11 @@ public sealed class Backdrop(Easel easel, float length, Dice dice)
 
     /// <summary>One after the other, as far as the camera can ever see at that distance.</summary>
     /// <param name="every">Units as seen, about.</param>
-    private void Row(float distance, float every, float first, Action<float> draw)
+    /// <param name="loose">How much of that a step may differ.</param>
+    private void Row(float distance, float every, float first, Action<float> draw, float loose = 0.2f)
     {
         float larger = (10f + distance) / 10f, half = VIEW / 2f;
         float width = VIEW + MathF.Max(0f, length - VIEW) / larger;
-        for (float seen = first; seen < width + 3f; seen += every * dice.Float(0.8f, 1.25f)) draw(half - half * larger + seen * larger);
+        for (float seen = first; seen < width + 3f; seen += every * dice.Float(1f - loose, 1f + loose)) draw(half - half * larger + seen * larger);
     }
 }

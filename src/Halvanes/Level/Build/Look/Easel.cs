@@ -36,8 +36,9 @@ public sealed class Easel(Road road, int map, Element picture)
     /// <summary>A tile that is one colour all over, stretched, darker towards its foot.</summary>
     public void Wash(string part, float left, float top, float width, float height, int order, string colour, string foot)
     {
+        const float OVER = 0.01f;    // units that all tiles reach over themselves, against seams
         if (height <= 0f) return;
-        Element thing = road.Add(picture, "Object", ("at", new Vector2(left, top)), ("size", new Vector2(width, height)), ("pivot", new Vector2(0f, 1f)));
+        Element thing = road.Add(picture, "Object", ("at", new Vector2(left - OVER, top + OVER)), ("size", new Vector2(width, height) + new Vector2(2f * OVER)), ("pivot", new Vector2(0f, 1f)));
         Element look = AddPicture(thing, part, "Ground", order, colour);
         road.Set(look, "foot", foot);
     }
