@@ -19,7 +19,7 @@ public class PlayerEffectHandler : PreSet
         m_dmEXpools.Clear();
         m_activedList.Clear();
         m_activedDMExList.Clear();
-        if (Object.Find("ShootEffect") is { } effects) ShootHandler.CollectPools(effects, m_pools, m_dmEXpools);
+        if ((Object.Parent ?? Object).Find("ShootEffect") is { } effects) ShootHandler.CollectPools(effects, m_pools, m_dmEXpools);
     }
 
     public void PlaySkillEffect(PlayerManager.Skill s, Vector3 pos, SceneObject? followObj) => GetSkillEffect(s)?.Restart(pos, followObj);
