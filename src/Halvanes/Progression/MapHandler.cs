@@ -1,10 +1,158 @@
 namespace Halvanes;
 
-/// <summary>The world map.</summary>
-public partial class MapHandler : Component
+/// <summary>The world map: shows what is open, and walks the hero to the level that the player picks.</summary>
+public sealed partial class MapHandler : PreSet
 {
+    public enum TypeMoveSmooth { Lerp = 0, Slerp = 1, Normal = 2 }
+
+    public const float MAP_WIDTH = 1136f;            // canvas units
+    private const float SCROLL_NOISE = 60f;           // so much scrolling makes a sound
+
+    private static readonly PerWorld<MapHandler?> s_i = new();
     private static readonly PerWorld<bool> s_newUnlock = new();
+    private static readonly Vector2 FLAG_PLACE = new(-60f, 60f);    // of the check point's flag, seen from its level
+
+    public UIMapPage m_mapUI = null!;
+    public UIMapOverlayPage m_mapOverlayUI = null!;
+    public UIStaminaPage m_staminaUI = null!;
+    public LevelLocation[] m_locations = [];          // in the order of the road
+    public AvataMap m_avata = null!;
+    public float m_speedMove = 0.1f;                  // share of the way, each step
+    public TypeMoveSmooth m_typeMove = TypeMoveSmooth.Normal;
+    public SceneObject m_pointSave = null!;
+    public SceneObject m_mapHolder = null!;
+    public LevelLocationUnlock m_locationUnlock = null!;
+    public Scroll m_scrollRect = null!;
+    public SceneObject m_locationCurrentEffect = null!;
+
+    private LevelLocation? m_currLoc;
+    private float m_countSoundScroll;
+
+    /// <summary>Null on every other scene.</summary>
+    public static MapHandler? I { get => s_i.Value; private set => s_i.Value = value; }
 
     /// <summary>A level was won for the first time: the map shows what it opens.</summary>
     public static bool NEW_UNLOCK { get => s_newUnlock.Value; set => s_newUnlock.Value = value; }
+
+    /// <summary>Where the hero stands or walks to.</summary>
+    public LevelInfo GetInfoLevelCurrent() => m_currLoc!.m_info;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        I = this;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        m_mapUI.Enable(true);
+        m_mapOverlayUI.Enable(true);
+        SetUp(true);
+        UpdateLocStatus();
+        KVOAdsHandler.Instance.RequestInterstitial();
+        KVOAdsHandler.Instance.RequestRewaredVideo();
+        UIHandler.I?.HideAllMenus();
+        DetectPointSave();
+        UISelectCharacterPage.AskOnce();
+        HAnalytics.SetCurrentScreen("MapScreen");
+        m_scrollRect.Moved += ScrollValueChange;
+    }
+
+    protected override void OnFrame() => Walk();
+
+    protected override void OnDeactivated()
+    {
+        if (I == this) I = null;
+    }
+
+    /// <summary>With "editor" it collects the levels of all maps.</summary>
+    public override void SetUp(bool editor)
+    {
+        base.SetUp(editor);
+        if (!editor) return;
+        List<LevelLocation> found = [];
+        m_mapHolder.GetAllBelow(found);
+        found.Sort(LocCompare);
+        m_locations = [.. found];
+    }
+
+    public static int LocCompare(LevelLocation l1, LevelLocation l2)
+    {
+        int stage = l1.m_info.m_stageID.CompareTo(l2.m_info.m_stageID), map = l1.m_info.m_mapID.CompareTo(l2.m_info.m_mapID);
+        return stage != 0 ? stage : map != 0 ? map : l1.m_info.m_levelID.CompareTo(l2.m_info.m_levelID);
+    }
+
+    /// <summary>Shows all that is open. What a win has just opened breaks its lid, and the hero walks there.</summary>
+    public void UpdateLocStatus()
+    {
+        UserStorageHandler store = UserStorageHandler.Instance;
+        LevelLocation? previous = null, flag = null;
+        m_currLoc = null;
+        foreach (LevelLocation location in m_locations)
+        {
+            location.SetUnlock(store.IsLevelUnlock(location.m_info));
+            if (!location.IsUnlock()) continue;
+            (previous, m_currLoc) = (m_currLoc, location);
+            if (store.GetCheckPointData().IsCurrCheckPoint(location.m_info)) flag = location;
+        }
+        m_locationUnlock.ResetMe();
+        if (NEW_UNLOCK && previous is not null)
+        {
+            ShowNewLevel(previous, m_currLoc!);
+            NEW_UNLOCK = false;
+        }
+        else
+        {
+            m_currLoc = GetLevelLoc(LoadDataForLevel.m_levelSelected) is { } last && last.IsUnlock() ? last : flag ?? m_currLoc;
+            SetAvataFirstTime(m_currLoc!);
+        }
+        ScrollTo(m_currLoc!);
+    }
+
+    /// <summary>The flag stands beside the level that keeps the check point.</summary>
+    public void DetectPointSave()
+    {
+        CheckPoint point = UserStorageHandler.Instance.GetCheckPointData();
+        LevelLocation? location = point.IsValid() ? GetLevelLoc(point.m_state, point.m_map, point.m_level) : null;
+        m_pointSave.SetActive(location is { } kept && kept.IsUnlock());
+        if (location is not null) Put(m_pointSave, location, FLAG_PLACE);
+    }
+
+    public void SetInterAllBtn(bool b)
+    {
+        foreach (LevelLocation location in m_locations) location.SetInteractable(b);
+    }
+
+    public LevelLocation? GetLevelLoc(LevelInfo info) => Array.Find(m_locations, location => location.m_info.IsSame(info));
+    public LevelLocation? GetLevelLoc(int stage, int map, int level) => GetLevelLoc(new LevelInfo(stage, map, level));
+
+    /// <summary>Long ways rattle. At both ends the strip stands still.</summary>
+    public void ScrollValueChange()
+    {
+        if (m_scrollRect.Position is 0f or 1f) return;
+        m_countSoundScroll += (int)MathF.Abs(m_scrollRect.Velocity) / 200f;
+        if (m_countSoundScroll <= SCROLL_NOISE) return;
+        m_countSoundScroll = 0f;
+        SoundManager.PlaySoundEvent("event:/ui/Scroll");
+    }
+
+    /// <summary>The level comes to the middle of the window, as far as the strip reaches.</summary>
+    private void ScrollTo(LevelLocation location)
+    {
+        float window = m_scrollRect.Object.Get<Area>()!.Extent.X, strip = m_mapHolder.Get<Area>()!.Size.X;
+        float middle = location.m_info.m_mapID * MAP_WIDTH + PlaceOf(location).X;
+        m_scrollRect.Position = (middle - window / 2f) / MathF.Max(strip - window, 1f);
+    }
+
+    private static Vector2 PlaceOf(LevelLocation location) => PlaceOf(location.Object);
+    private static Vector2 PlaceOf(SceneObject target) => new(target.LocalPosition.X, target.LocalPosition.Y);
+
+    /// <param name="place">Among all that stands on the location's map: 0 is behind everything.</param>
+    private static void Put(SceneObject target, LevelLocation location, Vector2 way, int place = -1)
+    {
+        target.SetParent(location.GetParentObject(), place: place);
+        MoveTo(target, PlaceOf(location) + way);
+    }
+
+    private static void MoveTo(SceneObject target, Vector2 place) => target.LocalPosition = new Vector3(place, 0f);
 }

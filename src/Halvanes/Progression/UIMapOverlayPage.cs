@@ -1,11 +1,13 @@
 namespace Halvanes;
 
-/// <summary>What lies over the world map: the purse, the way back, and prompts.</summary>
-public partial class UIMapOverlayPage : UIPage
+/// <summary>What lies over the world map: the purse, the ways out, and two prompts to spend the first coins.</summary>
+public sealed partial class UIMapOverlayPage : UIPage
 {
     private static readonly PerWorld<UIMapOverlayPage?> s_i = new();
 
     public int m_indexForcus;    // the combo that a prompt points at
+
+    private bool m_bannerShown;
 
     public static UIMapOverlayPage? I { get => s_i.Value; private set => s_i.Value = value; }
 
@@ -13,5 +15,81 @@ public partial class UIMapOverlayPage : UIPage
     {
         base.OnCreated();
         I = this;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        if (!CheckForceUpgrade()) CheckForceUnlock();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        FadeOut = HasMenuOverlay();
+        bool free = IsEnabled() && !FadeOut;
+        if (m_bannerShown == free) return;
+        m_bannerShown = free;
+        if (free) KVOAdsHandler.Instance.ShowBanner();
+        else KVOAdsHandler.Instance.HideBanner();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (I == this) I = null;
+    }
+
+    /// <summary>Once, when the coins cover a stronger move.</summary>
+    public bool CheckForceUpgrade()
+    {
+        PlayerSaveData player = UserStorageHandler.Instance.GetPlayerData();
+        if (player.m_forceUpgrade || !GameCfg.CanForceUpgrade()) return false;
+        player.m_forceUpgrade = true;
+        GoMenuOpenTabSkill();
+        UIMessageBox.Tell("MENU_FORCE_UPGRADE_TITLE", "MENU_FORCE_UPGRADE_CONTENT");
+        return true;
+    }
+
+    /// <summary>Once, when they cover a new one.</summary>
+    public bool CheckForceUnlock()
+    {
+        PlayerSaveData player = UserStorageHandler.Instance.GetPlayerData();
+        if (player.m_forceUnlock || !GameCfg.CanForceUnlock()) return false;
+        player.m_forceUnlock = true;
+        GoMenuOpenTabSkill();
+        UIMessageBox.Tell("MENU_FORCE_UNLOCK_TITLE", "MENU_FORCE_UNLOCK_CONTENT");
+        return true;
+    }
+
+    public void GoMenuOpenTabSkill()
+    {
+        UIHandler.I?.GotoMenu(typeof(UIUpgradePage));
+        if (UIHandler.I?.GetMenu<UIUpgradePage>() is { } upgrades)
+        {
+            upgrades.m_tab = UIUpgradePage.TAB.Character;
+            upgrades.UpdateTab();
+            upgrades.SetForcusSkillUpgrade();
+        }
+        UserStorageHandler.Instance.Save();
+    }
+
+    public override void OnBackButtonDown()
+    {
+        base.OnBackButtonDown();
+        GoHome();
+    }
+
+    public override void OnButtonClicked(Button button)
+    {
+        base.OnButtonClicked(button);
+        if (IsButtonClicked(button, "HomeButton")) GoHome();
+        else if (IsButtonClicked(button, "PlayerUpgradeButton")) UIHandler.I?.GotoMenu(typeof(UIUpgradePage), true, true);
+    }
+
+    private void GoHome()
+    {
+        Enable(false);
+        UIMapPage.I?.Enable(false);
+        FadeOutScreen.LoadSceneAsync(nameof(SceneEnum.HomeScene), 2f);
     }
 }

@@ -32,7 +32,7 @@ public sealed class ObjectPool : Component
         }
         foreach (SceneObject copy in m_list)
         {
-            if (!copy.IsOn) return copy;
+            if (copy.Exists() && !copy.IsOn) return copy;
         }
         if (m_visual && m_list.Count > 0) return m_list[0];
         int free = m_list.Count;

@@ -40,19 +40,10 @@ public sealed class IntroManager : Component
         if (m_loadSceneActived || m_skel.IsAnimationRunning) return;
         m_skipButton.SetActive(false);
 
-        UserStorageHandler store = UserStorageHandler.Instance;
-        UISelectCharacterPage? choice = UIHandler.I?.GetMenu<UISelectCharacterPage>();
-        if (choice.Exists() && store.GetPlayerData().m_choiceCharacter)
-        {
-            UIHandler.I!.GotoMenu(typeof(UISelectCharacterPage));
-            store.GetPlayerData().m_choiceCharacter = false;
-            store.Save();
-            return;
-        }
-        if (choice.Exists() && choice.IsEnabled()) return;
+        if (UISelectCharacterPage.AskOnce() || UIHandler.I?.GetMenu<UISelectCharacterPage>() is { } choice && choice.IsEnabled()) return;
 
         m_loadSceneActived = true;
-        if (store.GetRunAppNumber() > 1)
+        if (UserStorageHandler.Instance.GetRunAppNumber() > 1)
         {
             FadeOutScreen.LoadSceneAsync(nameof(SceneEnum.HomeScene), FADE_SPEED);
             return;

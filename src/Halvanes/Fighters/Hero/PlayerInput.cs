@@ -30,7 +30,7 @@ public class PlayerInput : Component
 
     protected override void OnFrame()
     {
-        foreach (Key key in KEYS)
+        foreach (Key key in m_player.m_ingame ? KEYS : [])    // on a page he presses his buttons himself
         {
             if (World.Input.WentDown(key) && IsAllowed(key)) OnKeyDown(key);
             if (World.Input.WentUp(key)) OnKeyUp(key);

@@ -24,7 +24,7 @@ public static class SecretRoom
     public static void Guard(Road road, string[] who, float left, float right, float floor)
     {
         for (int i = 0; i < who.Length; i++)
-            road.Add(road.Foe(who[i], left + (right - left) * (i + 0.5f) / who.Length, floor), "EnemyOverrideSettings", ("SECRET_AREA", true), ("DONT_NEED_TO_KILL", true));
+            road.Add(road.Put(who[i], left + (right - left) * (i + 0.5f) / who.Length, floor), "EnemyOverrideSettings", ("SECRET_AREA", true), ("DONT_NEED_TO_KILL", true));
     }
 
     private static void Solid(Road road, float left, float top, float width, float height) =>

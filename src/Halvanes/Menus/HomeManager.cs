@@ -1,0 +1,31 @@
+namespace Halvanes;
+
+/// <summary>Where the player comes home to between two runs.</summary>
+public sealed class HomeManager : Component
+{
+    private static readonly PerWorld<HomeManager?> s_i = new();
+
+    public UIHomePage m_homeUI = null!;
+    public UISettingsPage m_settingUI = null!;
+
+    /// <summary>Null on every other scene.</summary>
+    public static HomeManager? I { get => s_i.Value; private set => s_i.Value = value; }
+
+    protected override void OnCreated() => I = this;
+
+    protected override void OnFirstFrame()
+    {
+        UIHandler.I?.HideAllMenus();
+        FadeOutScreen.ResetMe(1f, -1);
+        UIHandler.I?.GotoMenu(m_homeUI, true);
+        KVOAdsHandler.Instance.RequestInterstitial();
+        KVOAdsHandler.Instance.RequestRewaredVideo();
+        UISelectCharacterPage.AskOnce();
+        HAnalytics.SetCurrentScreen("HomeScreen");
+    }
+
+    protected override void OnDeactivated()
+    {
+        if (I == this) I = null;
+    }
+}

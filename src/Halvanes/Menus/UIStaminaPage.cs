@@ -1,0 +1,4 @@
+namespace Halvanes;
+
+/// <summary>Opens when no key is left.</summary>
+public partial class UIStaminaPage : UIPage;

@@ -1,0 +1,48 @@
+namespace Halvanes;
+
+/// <summary>The maps side by side, and the levels on them.</summary>
+public sealed class UIMapPage : UIPage
+{
+    private const int DIAMONDS = 6;    // thaw the last door
+
+    private static readonly PerWorld<UIMapPage?> s_i = new();
+
+    public static UIMapPage? I { get => s_i.Value; private set => s_i.Value = value; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        I = this;
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        MusicManager.Instance.SwitchMusic("event:/gameplay/Music/MusicMainMenu");
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (I == this) I = null;
+    }
+
+    public override void OnButtonClicked(Button button)
+    {
+        base.OnButtonClicked(button);
+        if (button.Object.Name == "InfoButton") Describe(button.Object.GetAbove<LevelLocation>());
+        else if (button.Object.Name.Contains("Location", StringComparison.Ordinal) && button.Object.Get<LevelLocation>() is { } location) Select(location);
+    }
+
+    private static void Select(LevelLocation location)
+    {
+        if (location.m_info.IsEndOfStage(location.m_info.m_stageID) && UserStorageHandler.Instance.GetDiamondCount() < DIAMONDS)
+            UIMessageBox.Tell("MENU_LAST_BALL_TITLE", "MENU_LAST_BALL_DESC");
+        else if (location.IsUnlock()) MapHandler.I?.SetPosSelectLevel(location);
+        else Describe(location);
+    }
+
+    private static void Describe(LevelLocation? location)
+    {
+        if (location is not null) UIMessageBox.instance?.ShowMessage("", theLocalizer.GetText($"{location.m_descText}_DESC"), MB.OK, MB.OK, MB.INVALID);
+    }
+}

@@ -1,0 +1,106 @@
+namespace Halvanes;
+
+/// <summary>The card of a level: what is known of it, the best run, boosters to take along, and the way in.</summary>
+public sealed partial class UIMapPlayPopup : UIPage
+{
+    private const string NONE = "--", NO_TIME = "--:--/--:--";
+
+    public Label m_textState = null!;
+    public Label m_textCoinContinute = null!;
+    public Label m_tmpTimeValue = null!, m_tmpEnemiesValue = null!, m_tmpSmashObjValue = null!, m_tmpScretAreaValue = null!;
+    public Label m_tmpTimeScore = null!, m_tmpEnemiesScore = null!, m_tmpSmashObjScore = null!, m_tmpScretAreaScore = null!, m_tmpTotalScore = null!;
+    public Label m_characterNameText = null!, m_characterLevelText = null!;
+    public Label m_levelDetailText = null!;
+    public SceneObject m_transfScoreContent = null!, m_transfContinueContent = null!;    // best run; check point
+    public SceneObject m_panelContinue = null!, m_panelPlay = null!;                     // the buttons for each
+    public UIBoosterItem[] m_listBoosterItem = [];
+
+    private int m_coinContinute = 1000;
+    private bool m_showBoosterTUT;
+
+    private static LevelInfo Info => MapHandler.I!.GetInfoLevelCurrent();
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        if (!MapHandler.I.Exists()) return;
+        m_coinContinute = GameCfg.I!.m_shopCfgs.m_items[0].m_amount;
+        UpdateInfo();
+        CheckMyCheckPoint();
+        UserStorageHandler store = UserStorageHandler.Instance;
+        m_characterNameText.Text = theLocalizer.GetText($"CHARACTER_{(CharacterResources.Character)store.GetPlayerData().m_currCharacter}_NAME");
+        m_characterLevelText.Text = $"{theLocalizer.GetText("MENU_LEVEL")} {store.GetCharacterLevel(-1) + 1:D2}";
+        m_showBoosterTUT = store.GetPlayerData().m_showBooster && store.GetLastLevelID(false) > 1;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        HideAllGlow();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (m_showBoosterTUT && m_fTransitionFactor > 0.9f && IsEnabled()) IntroduceBoosters();
+    }
+
+    public void UpdateInfo()
+    {
+        m_textState.Text = $"{theLocalizer.GetText("STATE")} {Info.m_mapID + 1}-{Info.m_levelID + 1}";
+        SetDescText(theLocalizer.GetText($"{MapHandler.I!.GetLevelLoc(Info)?.m_descText}_DESC"));
+    }
+
+    public void SetDescText(string text) => m_levelDetailText.Text = text;
+
+    /// <summary>Whoever has left a flag in this level can go on from there; everybody else sees his best run.</summary>
+    public void CheckMyCheckPoint()
+    {
+        UserStorageHandler store = UserStorageHandler.Instance;
+        store.GetLevelOrCreateNew(Info);
+        bool flag = store.GetCheckPointData().IsCurrCheckPoint(Info);
+        m_transfContinueContent.SetActive(flag);
+        m_panelContinue.SetActive(flag);
+        m_transfScoreContent.SetActive(!flag);
+        m_panelPlay.SetActive(!flag);
+        if (flag) m_textCoinContinute.Text = $"{m_coinContinute}<sprite=0>";
+        else ShowLevelDataInfo();
+    }
+
+    public void ShowLevelDataInfo()
+    {
+        if (UserStorageHandler.Instance.GetLevel(Info) is not { m_finishedCount: > 0 } best)
+        {
+            ResetLevelDataInfo();
+            return;
+        }
+        int time = best.m_amountTimePlay * GameCfg.TIME_RATIO, enemies = best.m_amountEnemiesKill * GameCfg.ENEMYKILL_RATIO;
+        int boxes = best.m_amountObjectsSmash * GameCfg.OBJECTSMASH_RATIO, secrets = best.m_amountAreaSecret * GameCfg.AREASECRET_RATIO;
+        Show(m_tmpTimeValue, $"{best.m_amountTimePlay / 60:00}:{best.m_amountTimePlay % 60:00}", m_tmpTimeScore, time);
+        Show(m_tmpEnemiesValue, $"{best.m_amountEnemiesKill}/{best.m_enemiesMax}", m_tmpEnemiesScore, enemies);
+        Show(m_tmpSmashObjValue, $"{best.m_amountObjectsSmash}/{best.m_objectSmashMax}", m_tmpSmashObjScore, boxes);
+        Show(m_tmpScretAreaValue, $"{best.m_amountAreaSecret}/{best.m_areaSecretMax}", m_tmpScretAreaScore, secrets);
+        m_tmpTotalScore.Text = $"{time + enemies + boxes + secrets}";
+    }
+
+    public void ResetLevelDataInfo()
+    {
+        m_tmpTimeValue.Text = NO_TIME;
+        foreach (Label label in (ReadOnlySpan<Label>)[m_tmpEnemiesValue, m_tmpSmashObjValue, m_tmpScretAreaValue, m_tmpTimeScore, m_tmpEnemiesScore, m_tmpSmashObjScore, m_tmpScretAreaScore, m_tmpTotalScore])
+            label.Text = NONE;
+    }
+
+    private static void Show(Label value, string text, Label scoreLabel, int score)
+    {
+        value.Text = text;
+        scoreLabel.Text = $"{score}";
+    }
+
+    private void IntroduceBoosters()
+    {
+        m_showBoosterTUT = false;
+        UIInformPage.instance?.ShowText(theLocalizer.GetText("TUT_BOOSTER_UNLOCK"), autoHide: false, left: true);
+        UserStorageHandler.Instance.GetPlayerData().m_showBooster = false;
+        UserStorageHandler.Instance.Save();
+    }
+}

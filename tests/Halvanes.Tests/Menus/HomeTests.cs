@@ -1,0 +1,49 @@
+namespace Halvanes.Tests;
+
+/// <summary>The home page, the settings, and the choice of a hero.</summary>
+public sealed class HomeTests
+{
+    [Test]
+    public void ANewPlayerChoosesAHeroOnce()
+    {
+        using HeadlessGame game = HeadlessGame.Open("HomeScene");
+        game.StepUntil(() => game.Sees("MENU_CHOOSE_TITLE"));
+        game.Click("GirlNode");
+        game.Click("SelectButton");
+        game.StepUntil(() => !game.Sees("MENU_CHOOSE_TITLE"));
+        game.Reopen();
+        game.Step(60);
+        Assert.That(game.Sees("MENU_CHOOSE_TITLE"), Is.False);
+        Assert.That(UserStorageHandler.Instance.GetPlayerData().m_currCharacter, Is.EqualTo((int)CharacterResources.Character.VUZ_GIRL), "the choice outlives the game");
+    }
+
+    [Test]
+    public void SettingsSwitchSoundAndMusicForGood()
+    {
+        using HeadlessGame game = HeadlessGame.Open("HomeScene", MapTests.AsKnown);
+        game.Click("SettingsButton");
+        game.Click("SoundButton");
+        game.Click("MusicButton");
+        Assert.That((SoundManager.ON, MusicManager.ON), Is.EqualTo((false, false)));
+        game.Step(30);
+        game.Press(Key.Escape);
+        game.StepUntil(() => game.Sees("MENU_PLAY"));
+        game.Reopen();
+        Assert.That((SoundManager.ON, MusicManager.ON), Is.EqualTo((false, false)));
+    }
+
+    [Test]
+    public void EscapeAsksBeforeTheGameEnds()
+    {
+        using HeadlessGame game = HeadlessGame.Open("HomeScene", MapTests.AsKnown);
+        game.Step(60);
+        game.Press(Key.Escape);
+        game.StepUntil(() => game.Sees("MENU_QUIT_GAME_DESC"));
+        game.Click("TertiaryButton");
+        game.StepUntil(() => !game.Sees("MENU_QUIT_GAME_DESC"));
+        Assert.That(game.HasQuit, Is.False);
+        game.Press(Key.Escape);
+        game.Click("SecondaryButton");
+        Assert.That(game.HasQuit);
+    }
+}

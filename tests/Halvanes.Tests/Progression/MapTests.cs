@@ -1,0 +1,114 @@
+using System.Linq;
+
+namespace Halvanes.Tests;
+
+/// <summary>The world map and the level cards on it.</summary>
+public sealed class MapTests
+{
+    private static readonly LevelInfo FIRST = new(0, 0, 0), SECOND = new(0, 0, 1), THIRD = new(0, 0, 2);
+
+    [Test]
+    public void ANewPlayerGoesFromHomeToTheFirstCard()
+    {
+        using HeadlessGame game = HeadlessGame.Open("HomeScene", AsKnown);
+        game.Click("PlayButtonStory");
+        game.StepUntil(() => game.World.Scenes.Active == "Stage001Scene");
+        Assert.That(OpenLevels(game), Is.EqualTo(["1-1"]));
+        game.Click("Location1-1");
+        game.StepUntil(() => game.Sees("LOC_1_1_DESC"));
+        Assert.That(game.Sees("--:--/--:--"), "nobody has played it");
+        game.Step(20);
+        game.Press(Key.Escape);
+        game.StepUntil(() => !game.Shows("Card"));
+    }
+
+    [Test]
+    public void AWinOpensTheNextLevelAndTheHeroWalksThere()
+    {
+        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store => Win(store, FIRST, SECOND));
+        Assert.That(OpenLevels(game), Is.EqualTo(["1-1", "1-2", "1-3"]));
+        game.StepUntil(() => game.Sees("LOC_1_3_DESC"));
+        Assert.That(LoadDataForLevel.m_levelSelected.IsSame(THIRD));
+        Assert.That(MapHandler.NEW_UNLOCK, Is.False);
+    }
+
+    /// <summary>The new map counts from its own edge; he must not appear a screen away.</summary>
+    [Test]
+    public void TheHeroWalksStraightFromMapToMap()
+    {
+        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store => Win(store, [.. Enumerable.Range(0, 8).Select(level => new LevelInfo(0, 0, level))]));
+        SceneObject hero = game.Find<AvataMap>()!.Object;
+        float last = hero.Position.X, strip = game.Find<UIMapPage>()!.Object.Find("MapHolder")!.Position.X;
+        Assert.That(last - strip, Is.EqualTo(950f).Within(1f), "on 1-8");
+        game.StepUntil(() =>
+        {
+            Assert.That(hero.Position.X, Is.InRange(last, last + 50f));
+            last = hero.Position.X;
+            return game.Sees("LOC_2_1_DESC");
+        });
+        Assert.That(last - strip, Is.EqualTo(1136f + 110f).Within(1f));
+    }
+
+    [Test]
+    public void ALevelThatIsNotThereYetTakesNoKey()
+    {
+        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store => Win(store, [.. Enumerable.Range(0, 7).Select(level => new LevelInfo(0, 0, level))]));
+        game.StepUntil(() => game.Sees("LOC_1_8_DESC"));
+        game.Click("PlayButton");
+        game.StepUntil(() => game.Sees("MENU_NOT_THERE_CONTENT"));
+        Assert.That(UserStorageHandler.Instance.GetKeyData().m_uKeys, Is.EqualTo(5));
+        Assert.That(game.World.Scenes.Active, Is.EqualTo("Stage001Scene"));
+    }
+
+    [Test]
+    public void ArrowKeysWalkAndEnterOpensTheCard()
+    {
+        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
+        {
+            Win(store, FIRST);
+            MapHandler.NEW_UNLOCK = false;
+        });
+        game.Step(30);
+        game.Press(Key.Left);
+        game.Step(60);
+        Assert.That(game.Shows("Card"), Is.False, "he only walks");
+        game.Press(Key.Enter);
+        game.StepUntil(() => game.Sees("LOC_1_1_DESC"));
+    }
+
+    [Test]
+    public void TheBestRunStandsOnTheCard()
+    {
+        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
+        {
+            Win(store, FIRST);
+            MapHandler.NEW_UNLOCK = false;
+            LevelSaveInfo run = store.GetLevel(FIRST)!;
+            (run.m_amountTimePlay, run.m_amountEnemiesKill, run.m_amountObjectsSmash, run.m_amountAreaSecret) = (95, 12, 30, 1);
+            (run.m_enemiesMax, run.m_objectSmashMax, run.m_areaSecretMax) = (14, 31, 2);
+        });
+        game.Click("Location1-1");
+        game.StepUntil(() => game.Sees("LOC_1_1_DESC"));
+        game.Step(60);
+        string[] missing = [.. ((string[])["01:35", "12/14", "30/31", "1/2", "9500", "2640", "1800", "2000", "15940"]).Where(text => !game.Sees(text))];
+        Assert.That(missing, Is.Empty);
+    }
+
+    internal static void AsKnown(UserStorageHandler store)
+    {
+        PlayerSaveData player = store.GetPlayerData();
+        player.m_choiceCharacter = false;
+        player.m_forceUpgrade = player.m_forceUnlock = true;
+    }
+
+    internal static void Win(UserStorageHandler store, params LevelInfo[] levels)
+    {
+        AsKnown(store);
+        store.GetPlayerData().m_showBooster = false;
+        foreach (LevelInfo level in levels) store.SetLevelFinised(level);
+        LoadDataForLevel.m_levelSelected = levels[^1];
+    }
+
+    private static string[] OpenLevels(HeadlessGame game) =>
+        [.. game.Find<MapHandler>()!.m_locations.Where(location => location.IsUnlock()).Select(location => location.Level)];
+}
