@@ -17,7 +17,7 @@ public sealed class BackgroundScaler : OnScreenResize
     public override void OnResize()
     {
         base.OnResize();
-        if (!m_camera.Exists()) m_camera = World.Find<Camera>();
+        if (!m_camera.Exists() || !m_camera.Object.IsActive) m_camera = World.Find<Camera>();
         if (!m_camera.Exists() || m_sprite.Sprite is not { } sprite) return;
         m_fCameraOrthographicSize = m_camera.FlatHeight;
         float width = World.Screen.Size.X / World.Screen.Size.Y * m_camera.FlatHeight;

@@ -26,7 +26,7 @@ public class ScreenMarker : KVOMarker
 
     public void UpdateMarker()
     {
-        if (!m_camera.Exists()) m_camera = World.Find<Camera>();
+        if (!m_camera.Exists() || !m_camera.Object.IsActive) m_camera = World.Find<Camera>();
         if (marker < Marker.Count && m_camera.Exists()) Object.Position = m_camera.ToWorld(World.Screen.Size * EdgeOf(marker), m_zOffest);
         m_pos = Object.Position;
     }
