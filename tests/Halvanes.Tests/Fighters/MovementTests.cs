@@ -94,4 +94,26 @@ public class MovementTests : TrainingGround
         Game.Step(60);
         Assert.That(X, Is.EqualTo(WALL - 0.4f).Within(0.02f));
     }
+
+    [Test]
+    public void AThumbThatSlidesTurnsHim()
+    {
+        Vector2 PlaceOf(string button)
+        {
+            Vector3 place = Game.World.Find(button)!.Position;
+            return new Vector2(place.X, place.Y) * Game.World.Screen.Size / Game.World.Screen.CanvasSize;
+        }
+
+        const int THUMB = 1;
+        Game.StepUntil(() => Game.Shows("MoveRightButton"));
+        Game.Point(PlaceOf("MoveRightButton"), true, THUMB);
+        Game.Step(30);
+        Assert.That(Hero.Vel.X, Is.EqualTo(6f));
+        Game.Point(PlaceOf("MoveLeftButton"), true, THUMB);
+        Game.Step(2);
+        Assert.That(Hero.Vel.X, Is.EqualTo(-6f));
+        Game.Point(PlaceOf("MoveLeftButton"), false, THUMB);
+        Game.Step(2);
+        Assert.That(Hero.Vel.X, Is.Zero);
+    }
 }

@@ -14,7 +14,7 @@ public static class SecretRoom
         Solid(road, left, floor + height + WALL, width, WALL);
         Solid(road, left + width - WALL, floor + height, WALL, height);
         Element door = road.Put("SecretDoor", left + DOOR, floor);
-        if (speech.Length > 0) road.Add(door, "TutorialSpeechHandler");
+        if (speech.Length > 0) road.Add(door, nameof(TutorialSpeechHandler), ("tutorialName", speech));
         if (speech.Length > 0) road.Set(door, "name", speech);
         road.Put("SecretExit", left + OUTSIDE, floor);
         road.Secrets++;
