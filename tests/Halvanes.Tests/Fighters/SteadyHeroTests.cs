@@ -9,6 +9,7 @@ public class SteadyHeroTests : TrainingGround
     [Test]
     public void OnlyWhatIsNewTakesMemory()
     {
+        Game.Find<TutorialGoGo>()?.Object.SetActive(false);    // it is heard, too
         PutAt(10f);
         Run();    // clips and sounds are looked up
         Game.Step(60);
