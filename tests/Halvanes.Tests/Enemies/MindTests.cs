@@ -49,6 +49,25 @@ public class MindTests
         m_game.StepUntil(() => Hero.GetEnemyTraceCount() > 0);
     }
 
+    /// <summary>No shelf is safe from those who jump. The others stay below.</summary>
+    [TestCase("ClingySpyware", true)]
+    [TestCase("BigSpyware", true)]
+    [TestCase("ShortcutVirus", false)]
+    public void ItJumpsAfterHimOnToAShelf(string kind, bool follows)
+    {
+        m_game = HeadlessGame.OpenRoom($"""<Branch at="20,3" size="6,0.5" offset="0,-0.25"/><{kind} at="15,0"/>""");
+        m_game.StepUntil(() => Hero.GetEnemyTraceCount() > 0, limit: 20f);
+        Hero.Object.Position = new Vector3(20f, 3.1f, 0f);
+        float highest = 0f;
+        for (int i = 0; i < 60 * 12; i++)
+        {
+            Hero.m_skelHanlder.m_health.Reset(1f);
+            m_game.Step();
+            if (Foe.IsRealOnGround()) highest = MathF.Max(highest, Foe.Object.Position.Y);
+        }
+        Assert.That(highest, Is.EqualTo(follows ? 3f : 0f).Within(0.1f));
+    }
+
     [Test]
     public void AWaveComesWhenHalfOfTheLastIsLeft()
     {
