@@ -20,6 +20,7 @@ public class SpecialShotTests
             <Object name="Box" layer="Bullet" at="14,6">
               <BoxCollider size="1,1"/><Controller2D collisionMask="Ground"/><PickupController2D/><BoxBullet/>
             </Object>
+            <ShortcutVirus at="35,0"/>
             """);
         BoxBullet box = m_game.World.Find("Box")!.Get<BoxBullet>()!;
         box.Shot(new Vector3(14f, 6f, 0f), Entity.FaceDir.Right, new GunDesc { m_speed = 20f, m_gravity = -30f }, false);
