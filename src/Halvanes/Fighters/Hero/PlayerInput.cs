@@ -35,6 +35,8 @@ public class PlayerInput : Component
             if (World.Input.WentDown(key) && IsAllowed(key)) OnKeyDown(key);
             if (World.Input.WentUp(key)) OnKeyUp(key);
         }
+        GoOnRunning(Key.Left);
+        GoOnRunning(Key.Right);
         m_player.SetDirectionalInput(m_directionalInput);
     }
 
@@ -111,6 +113,12 @@ public class PlayerInput : Component
 
     /// <summary>A key does what its button may: nothing in a pause, nothing while a lesson is about another one.</summary>
     private bool IsAllowed(Key key) => Level.I is not { m_paused: true } && ButtonOf(key)?.m_button is not { Interactable: false };
+
+    /// <summary>A pause or a speech lets go of all buttons. Who still holds the key when they come back runs on.</summary>
+    private void GoOnRunning(Key key)
+    {
+        if (World.Input.IsDown(key) && ButtonOf(key) is { } button && !button.IsDown() && button.Object.IsActive && IsAllowed(key)) button.OnFakeDown();
+    }
 
     private EventButton? ButtonOf(Key key) => key switch
     {
