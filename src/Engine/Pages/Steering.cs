@@ -8,6 +8,9 @@ public sealed class Steering : Component
 
     private Canvas? m_canvas;
 
+    /// <summary>What a player most likely wants: Enter presses the first of these that can be pressed, while no other is chosen.</summary>
+    public Button[] First { get; set; } = [];
+
     /// <summary>It looks as if the mouse were on it. The next touch takes that away.</summary>
     private Button? Chosen
     {
@@ -20,8 +23,9 @@ public sealed class Steering : Component
         m_canvas ??= Object.GetAbove<Canvas>();
         if (m_canvas is null || !IsTopmost(m_canvas) || World.Input.Selected?.Get<TextField>() is not null) return;
         Vector2 way = new(Pressed(Key.Right) - Pressed(Key.Left), Pressed(Key.Up) - Pressed(Key.Down));
-        if (way != Vector2.Zero) Chosen = Next(m_canvas, way) ?? Chosen;
-        if (Chosen is { IsOn: true } chosen && (World.Input.Take(Key.Enter) || World.Input.Take(Key.Space))) chosen.Click();
+        Button? first = Array.Find(First, static button => button is { IsOn: true, Interactable: true });
+        if (way != Vector2.Zero) Chosen = (Chosen is null ? first : null) ?? Next(m_canvas, way) ?? Chosen;
+        if ((Chosen ?? first) is { IsOn: true } chosen && (World.Input.Take(Key.Enter) || World.Input.Take(Key.Space))) chosen.Click();
     }
 
     private int Pressed(Key key) => World.Input.WentDown(key) ? 1 : 0;
