@@ -154,7 +154,7 @@ public sealed partial class UIMapPlayPopup
     private bool IsThere()
     {
         if (World.Content.Template($"levels/{LevelPlatform.FileOf(Info)}") is not null) return true;
-        UIMessageBox.Tell("MENU_NOT_THERE_TITLE", "MENU_NOT_THERE_CONTENT");
+        UIHandler.I?.Enable(typeof(UINotThereYetPage), true);
         return false;
     }
 
