@@ -1,3 +1,5 @@
+using System.Linq;
+using System.Numerics;
 using SkiaSharp;
 
 namespace Halvanes.Baker;
@@ -61,9 +63,49 @@ internal sealed class Drawn : IDisposable
         }
     }
 
+    /// <summary>Cuts the clear areas off a large part: painting them would cost as much as the rest.</summary>
+    /// <returns>In pixels, from its upper left corner. Empty when it isn't worth it.</returns>
+    public Bounds[] FindPieces()
+    {
+        const int LARGE = 96, CELL = 24;    // pixels
+        const float WORTH = 0.8f;           // of its area
+        if (Border > 0 || (Box.Width < LARGE && Box.Height < LARGE)) return [];
+        List<SKRectI> pieces = [];
+        for (int top = Box.Top; top < Box.Bottom; top += CELL)
+        {
+            int bottom = Math.Min(top + CELL, Box.Bottom);
+            for (int left = Box.Left; left < Box.Right; left += CELL)
+            {
+                SKRectI cell = new(left, top, Math.Min(left + CELL, Box.Right), bottom), around = cell;
+                around.Inflate(1, 1);       // its neighbours' colours reach half a pixel over the edge
+                if (Ink(SKRectI.Intersect(around, Box)) == 0) continue;
+                if (pieces.Count > 0 && pieces[^1].Top == top && pieces[^1].Right == left) pieces[^1] = pieces[^1] with { Right = cell.Right };
+                else pieces.Add(cell);
+            }
+        }
+        JoinColumns(pieces);
+        if (pieces.Sum(piece => piece.Width * piece.Height) > Box.Width * Box.Height * WORTH) return [];
+        Vector2 corner = new(Box.Left, Box.Top);
+        return [.. pieces.Select(piece => new Bounds(new Vector2(piece.Left, piece.Top) - corner, new Vector2(piece.Right, piece.Bottom) - corner))];
+    }
+
     public void Dispose() => m_pixels.Dispose();
 
     private ReadOnlySpan<uint> Pixels => System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(m_pixels.GetPixelSpan());
+
+    /// <summary>Pieces of the same width that lie on each other are one.</summary>
+    private static void JoinColumns(List<SKRectI> pieces)
+    {
+        for (int i = 0; i < pieces.Count; i++)
+        {
+            for (int below = i + 1; below < pieces.Count; below++)
+            {
+                if (pieces[below].Left != pieces[i].Left || pieces[below].Right != pieces[i].Right || pieces[below].Top != pieces[i].Bottom) continue;
+                pieces[i] = pieces[i] with { Bottom = pieces[below].Bottom };
+                pieces.RemoveAt(below--);
+            }
+        }
+    }
 
     private bool Trim()
     {

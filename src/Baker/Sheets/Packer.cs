@@ -31,7 +31,7 @@ internal static class Packer
         {
             Drawn part = parts[i];
             part.CopyTo(MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()), width, best[i].X, best[i].Y);
-            packed[i] = new SheetPart(part.Name, best[i].X, best[i].Y, part.Box.Width, part.Box.Height, new Vector2(-part.Box.Left, -part.Box.Top), part.Border, part.Advance);
+            packed[i] = new SheetPart(part.Name, best[i].X, best[i].Y, part.Box.Width, part.Box.Height, new Vector2(-part.Box.Left, -part.Box.Top), part.Border, part.Advance) { Pieces = part.FindPieces() };
         }
         return new Sheet(width, height, scale, packed, kerning ?? [], pixels);
     }

@@ -20,12 +20,14 @@ internal sealed class TextSetter(World world)
     // The line that is being set.
     private float m_x, m_height;
     private int m_firstMark;
+    private int m_place;                                    // in the text
     private (int Mark, float Width, float Next) m_break;    // where it can be broken: before this mark, the words before and after it
 
     /// <param name="Box">From the text's middle; y up.</param>
     /// <param name="Colour">Null: the label's.</param>
     /// <param name="IsPicture">It has colours of its own.</param>
-    public record struct Mark(string Sheet, Bounds InSheet, Bounds Box, Colour? Colour, bool IsPicture);
+    /// <param name="Place">Of its character in the text.</param>
+    public record struct Mark(string Sheet, Bounds InSheet, Bounds Box, Colour? Colour, bool IsPicture, int Place);
 
     /// <summary>All that is to be drawn.</summary>
     public ReadOnlySpan<Mark> Marks => CollectionsMarshal.AsSpan(m_marks);
@@ -48,6 +50,7 @@ internal sealed class TextSetter(World world)
         for (int i = 0; i < text.Length; i++)
         {
             float now = m_sizes.Peek();
+            m_place = i;
             if (!plain && text[i] == '<' && ReadTag(text.AsSpan(i), size) is > 0 and int length)
             {
                 i += length - 1;
@@ -77,7 +80,7 @@ internal sealed class TextSetter(World world)
     private void Add(string sheet, Bounds inSheet, Bounds box, bool isPicture)
     {
         Vector2 place = new(m_x, 0f);
-        m_marks.Add(new Mark(sheet, inSheet, new Bounds(box.Min + place, box.Max + place), m_colours.Peek(), isPicture));
+        m_marks.Add(new Mark(sheet, inSheet, new Bounds(box.Min + place, box.Max + place), m_colours.Peek(), isPicture, m_place));
     }
 
     private void BeginLine(int firstMark)

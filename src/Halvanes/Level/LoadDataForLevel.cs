@@ -5,7 +5,6 @@ public class LoadDataForLevel : Component
 {
     private const int COMBOS = 11;
     private const string SHOW_COMBO_KEY = "SHOW_COMBO";
-    private const float PREVIEW_HEIGHT = 20f;    // units that the stage shows
 
     private static readonly PerWorld<LoadDataForLevel?> s_i = new();
     private static readonly PerWorld<int> s_showCombo = new();
@@ -81,7 +80,6 @@ public class LoadDataForLevel : Component
             stage.Object.SetActive(true);
             stage.SetCurrCombo((ComboEnum)combo, true);
             stage.SetComboLevelCurrent(store.GetComboLevel(combo));
-            if (stage.m_camera is { } camera) camera.FlatHeight = PREVIEW_HEIGHT;
         }
         SHOW_COMBO++;
         prefs.Set(SHOW_COMBO_KEY, SHOW_COMBO);

@@ -36,4 +36,24 @@ public sealed class MathTests
         KVOHelper.FormatScoreString(ref shown, score);
         Assert.That(shown, Is.EqualTo(text));
     }
+
+    [Test]
+    public void WhatHasJustHappenedCanBeRare()
+    {
+        using HeadlessGame game = new();
+        KVO.StatFunc<char> drawing = new(KVO.StatFunc<char>.Counted.STAT_TEST, KVO.StatFunc<char>.Curve.FUNC_LINEAR);
+        foreach (char letter in "abc") drawing.m_results.Add(new KVO.StatResult<char>(letter) { m_startWeight = 0f, m_tests = 2 });
+        drawing.m_results.Add(new KVO.StatResult<char>('d') { m_invalid = true });
+        Assert.That(drawing.TestStat(), Is.Null, "they all wait");
+
+        char last = ' ';
+        HashSet<char> seen = [];
+        for (int i = 0; i < 100; i++)
+        {
+            char next = drawing.TestStat()!.m_value;
+            Assert.That(next, Is.Not.EqualTo(last));
+            seen.Add(last = next);
+        }
+        Assert.That(seen, Is.EquivalentTo("abc"));
+    }
 }

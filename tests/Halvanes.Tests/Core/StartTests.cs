@@ -37,7 +37,7 @@ public sealed class StartTests
         game.World.Scenes.Load("IntroScene");
         game.Step(10);
         IntroManager intro = game.Find<IntroManager>()!;
-        intro.OnSkipButtonClicked();
+        game.Press(Key.Space);
         Assert.That((IntroManager.m_skipped, intro.m_skipButton.IsOn), Is.EqualTo((true, false)));
         Assert.That(game.StepUntil(() => !intro.m_skel.IsAnimationRunning), Is.EqualTo((1186 - 10) / 15f / 60f).Within(0.05f));
     }

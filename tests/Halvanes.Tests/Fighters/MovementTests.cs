@@ -1,62 +1,119 @@
+using System.Numerics;
+
 namespace Halvanes.Tests;
 
 /// <summary>The numbers that every level is built on.</summary>
-public class MovementTests
+public class MovementTests : TrainingGround
 {
-    private HeadlessGame m_game = null!;
-    private Player m_hero = null!;
-
-    [SetUp]
-    public void SetUp()
-    {
-        m_game = HeadlessGame.Open("TrainingScene");
-        m_hero = m_game.Find<Player>()!;
-        m_game.StepUntil(() => m_hero.IsRealOnGround() && m_hero.m_skelHanlder.IsState(PlayerSkel.State.Idle));
-    }
-
-    [TearDown]
-    public void TearDown() => m_game.Dispose();
+    private const float WALL = 58.5f;
 
     [Test]
     public void RunsSixUnitsASecondFromTheVeryNextStep()
     {
-        float start = m_hero.Object.Position.X;
-        m_game.Hold(Key.Right);
-        m_game.Step();
-        Assert.That(m_hero.Object.Position.X, Is.GreaterThan(start));
-        m_game.Step(59);
-        m_game.Release(Key.Right);
-        Assert.That(m_hero.Object.Position.X - start, Is.EqualTo(6f).Within(0.01f));
-        m_game.Step();
-        float end = m_hero.Object.Position.X;
-        m_game.Step(5);
-        Assert.That(m_hero.Object.Position.X, Is.EqualTo(end), "he stands at once");
+        float start = X;
+        Game.Hold(Key.Right);
+        Game.Step();
+        Assert.That(X, Is.GreaterThan(start));
+        Game.Step(59);
+        Game.Release(Key.Right);
+        Assert.That(X - start, Is.EqualTo(6f).Within(0.01f));
+        Game.Step();
+        float end = X;
+        Game.Step(5);
+        Assert.That(X, Is.EqualTo(end), "he stands at once");
     }
 
     [Test]
     public void AJumpIsAlwaysAsHighAndAsFar()
     {
-        float top = 0f, start = m_hero.Object.Position.X;
-        m_game.Hold(Key.Right);
-        m_game.Press(Key.Up);
-        float time = m_game.StepUntil(() =>
-        {
-            top = MathF.Max(top, m_hero.Object.Position.Y);
-            return m_hero.Object.Position.Y > 0.5f == false && top > 1f && m_hero.IsRealOnGround();
-        });
-        Assert.Multiple(() =>
-        {
-            Assert.That(top, Is.EqualTo(3.83f).Within(0.02f));
-            Assert.That(time, Is.EqualTo(0.78f).Within(0.02f));
-            Assert.That(m_hero.Object.Position.X - start, Is.EqualTo(4.7f).Within(0.15f));
-        });
+        PutAt(11f);
+        Game.Hold(Key.Right);
+        Game.Press(Key.Up);
+        (float height, float way) = Watch();
+        Assert.That(height, Is.EqualTo(3.83f).Within(0.02f));
+        Assert.That(way, Is.EqualTo(4.7f).Within(0.15f));
+    }
+
+    [TestCase(5, 4.9f, 0f, TestName = "AnEarlyHighKickIsHigher")]
+    [TestCase(23, 0f, 6.1f, TestName = "ALateHighKickIsFarther")]
+    public void HighKicks(int steps, float high, float far)
+    {
+        PutAt(11f);
+        Game.Hold(Key.Right);
+        Game.Press(Key.Up);
+        Game.Step(steps);
+        Game.Press(Key.Up);
+        Assert.That(Skel.GetState(), Is.EqualTo(PlayerSkel.State.HighKickAttack));
+        (float height, float way) = Watch();
+        if (high > 0f) Assert.That(height, Is.EqualTo(high).Within(0.2f));
+        if (far > 0f) Assert.That(way + steps * 0.1f, Is.EqualTo(far).Within(0.2f));
+    }
+
+    [Test]
+    public void ADashIsShortFastAndUnhurt()
+    {
+        PutAt(25.5f);
+        for (int tap = 0; tap < 3; tap++) Game.Press(Key.Right);    // the first time in a life it takes three
+        float start = X;
+        Game.Press(Key.Space);
+        Assert.That(Skel.IsRangeAttacking());
+        Assert.That(Hero.TakeDamage(10, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, true), Is.False);
+        float seconds = Game.StepUntil(() => !Skel.IsRangeAttacking());
+        Assert.That(X - start, Is.InRange(4f, 4.6f));
+        Assert.That(seconds, Is.LessThan(0.3f));
+    }
+
+    [Test]
+    public void ADiveGoesTwoAheadForThreeDown()
+    {
+        PutAt(11f);
+        Game.Press(Key.Up);
+        Game.StepUntil(() => Hero.Vel.Y <= 0f);
+        float height = Y, start = X;
+        Game.Press(Key.Space);
+        Assert.That(Skel.IsAirAttacking());
+        float seconds = Game.StepUntil(Hero.IsRealOnGround);
+        Assert.That((X - start) / height, Is.EqualTo(2f / 3f).Within(0.1f));
+        Assert.That(height / seconds, Is.GreaterThan(20f));
+    }
+
+    [Test]
+    public void ASpringThrowsHimToALedgeFiveUnitsUp()
+    {
+        Hero.Object.Position = new Vector3(29.5f, 2f, 0f);
+        float top = 0f;
+        Game.StepUntil(() => (top = MathF.Max(top, Y)) > 3f && Hero.Vel.Y < 0f);
+        Assert.That(top, Is.EqualTo(0.86f + 5.5f).Within(0.2f));
     }
 
     [Test]
     public void AWallStopsHim()
     {
-        m_game.Hold(Key.Right);
-        m_game.Step(60 * 6);
-        Assert.That(m_hero.Object.Position.X, Is.EqualTo(29f - 0.4f).Within(0.02f));
+        PutAt(54f);
+        Game.Hold(Key.Right);
+        Game.Step(60);
+        Assert.That(X, Is.EqualTo(WALL - 0.4f).Within(0.02f));
+    }
+
+    [Test]
+    public void AThumbThatSlidesTurnsHim()
+    {
+        Vector2 PlaceOf(string button)
+        {
+            Vector3 place = Game.World.Find(button)!.Position;
+            return new Vector2(place.X, place.Y) * Game.World.Screen.Size / Game.World.Screen.CanvasSize;
+        }
+
+        const int THUMB = 1;
+        Game.StepUntil(() => Game.Shows("MoveRightButton"));
+        Game.Point(PlaceOf("MoveRightButton"), true, THUMB);
+        Game.Step(30);
+        Assert.That(Hero.Vel.X, Is.EqualTo(6f));
+        Game.Point(PlaceOf("MoveLeftButton"), true, THUMB);
+        Game.Step(2);
+        Assert.That(Hero.Vel.X, Is.EqualTo(-6f));
+        Game.Point(PlaceOf("MoveLeftButton"), false, THUMB);
+        Game.Step(2);
+        Assert.That(Hero.Vel.X, Is.Zero);
     }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Halvanes.Tests;
 
 /// <summary>The smallest level that has all: three segments, each with an enemy, a check point, a way out.</summary>
@@ -5,7 +7,7 @@ public class RunTests
 {
     private const string SMALLEST = """
         <Object>
-          <LevelPlatform stageIndex="0" mapIndex="0" levelIndex="0" maxEnemy="3" rootPlatforms="A B C"/>
+          <LevelPlatform stageIndex="0" mapIndex="0" levelIndex="0" rootPlatforms="A B C"/>
           <Object name="A">
             <RootPlatform normalTiled="Ground"/>
             <Ground limitLeft="0" limitRight="30" size="30,4" offset="15,-2"/>
@@ -49,6 +51,63 @@ public class RunTests
             Assert.That(Hero.IsDeath(), Is.False);
             Assert.That(UserStorageHandler.Instance.GetLevelOrCreateNew(new LevelInfo(0, 0, 0)).m_finishedCount, Is.EqualTo(1));
         });
+    }
+
+    /// <summary>A pause stops traps, platforms, enemies and the hero. Nobody is hurt in it.</summary>
+    [Test]
+    public void APauseStopsEverything()
+    {
+        m_game = HeadlessGame.OpenLevel("""
+            <Object>
+              <LevelPlatform rootPlatforms="A"/>
+              <Object name="A">
+                <RootPlatform normalTiled="Ground"/>
+                <Ground limitLeft="0" limitRight="40" size="40,4" offset="20,-2"/>
+                <Marker at="0.5,0" point="Begin"/> <Marker at="6,0" point="PlayerPosition"/> <Marker at="39,0" point="End"/>
+                <ShortcutVirus at="8,0"/>
+                <Lift at="14,3" localWaypoints="0,0 0,5"/>
+              </Object>
+            </Object>
+            """);
+        m_level = m_game.Find<Level>()!;
+        SceneObject lift = m_game.Find<PlatformController>()!.Object;
+        m_game.StepUntil(() => Hero.IsDamaged());    // the fight is on
+        Hero.m_skelHanlder.m_health.m_fCurrValue = 1f;
+        m_level.Pause();
+        m_game.Step();
+        (Vector3, Vector3, Vector3) places = (Hero.Object.Position, m_level.m_activeList[0].Object.Position, lift.Position);
+        m_game.Hold(Key.Right);
+        m_game.Step(300);
+        Assert.Multiple(() =>
+        {
+            Assert.That((Hero.Object.Position, m_level.m_activeList[0].Object.Position, lift.Position), Is.EqualTo(places));
+            Assert.That(Hero.m_skelHanlder.m_health.m_fCurrValue, Is.EqualTo(1f));
+        });
+        m_game.Release(Key.Right);
+        m_level.Resume();
+        m_game.StepUntil(() => lift.Position != places.Item3);
+    }
+
+    /// <summary>Who comes back after a check point begins there, with what he had counted.</summary>
+    [Test]
+    public void ACheckPointIsWhereTheNextRunBegins()
+    {
+        Open();
+        m_game.StepUntil(() => Hero.Object.IsActive && Hero.IsRealOnGround());
+        WalkAndFight(() => Hero.Object.Position.X > 37f);
+        CheckPoint saved = UserStorageHandler.Instance.GetPlayerData().m_myCheckPoint;
+        m_game.Dispose();
+
+        m_game = HeadlessGame.OpenLevel(SMALLEST, store =>
+        {
+            store.SetLevelCheckPoint(new LevelInfo(0, 0, 0), saved.m_segment);
+            store.GetLevelOrCreateNew(new LevelInfo(0, 0, 0)).m_amountEnemiesKill = 1;
+        });
+        m_level = m_game.Find<Level>()!;
+        m_game.StepUntil(() => Hero.Object.IsActive && Hero.IsRealOnGround());
+        Assert.That(Hero.Object.Position.X, Is.EqualTo(36f).Within(0.1f));
+        WalkAndFight(() => m_level.IsFinshed());
+        Assert.That(m_level.m_stats.m_amountEnemiesKill, Is.EqualTo(3), "one before, two now");
     }
 
     private void Open()

@@ -19,6 +19,7 @@ public sealed class IntroManager : Component
 
     public void OnSkipButtonClicked()
     {
+        SoundManager.Click();
         m_skipped = true;
         m_skel.GetSkel().TimeScale = SKIP_SPEED;
         m_skipButton.SetActive(false);
@@ -37,6 +38,7 @@ public sealed class IntroManager : Component
 
     protected override void OnFrame()
     {
+        if (m_skipButton.IsOn && (World.Input.Take(Key.Escape) || World.Input.Take(Key.Space) || World.Input.Take(Key.Enter))) OnSkipButtonClicked();
         if (m_loadSceneActived || m_skel.IsAnimationRunning) return;
         m_skipButton.SetActive(false);
 

@@ -6,7 +6,6 @@ public class EntityEffect : PreSet
     public bool m_destroyWhenFinished;
 
     private readonly List<Particles> m_particles = [];
-    private readonly List<Flipbook> m_flipbooks = [];
     private SceneObject? m_followObj;
     private Vector3 m_offsetPos;
     private bool m_bIsPlaying, m_found;
@@ -81,6 +80,20 @@ public class EntityEffect : PreSet
         if (m_found) return;
         m_found = true;
         Object.GetAllBelow(m_particles);
-        Object.GetAllBelow(m_flipbooks);
+        foreach (Particles particles in m_particles) Dress(particles);
+    }
+
+    /// <summary>Each hero has a star of his own.</summary>
+    private void Dress(Particles particles)
+    {
+        const string FIRST = "effects/vuz-";
+        int hero = UserStorageHandler.Instance.GetPlayerData().m_currCharacter;
+        for (int i = 0; hero > 0 && i < particles.Sprites.Length; i++)
+        {
+            string name = particles.Sprites[i].Name;
+            if (!name.StartsWith(FIRST, StringComparison.Ordinal)) continue;
+            if (i == 0) particles.Sprites = [.. particles.Sprites];    // the template's are everybody's
+            particles.Sprites[i] = World.Content.Sprite($"effects/{PlayerManager.l_szSkins[hero]}-{name[FIRST.Length..]}") ?? particles.Sprites[i];
+        }
     }
 }

@@ -194,6 +194,7 @@ public partial class Player
     public void OnSkelChanged(PlayerSkel.State state)
     {
         ShowHold(state == PlayerSkel.State.DamageHold);
+        m_effHandler.OnStateChanged(state, m_centerPos);
         UpdateHideSkillPart();
     }
 
@@ -204,6 +205,10 @@ public partial class Player
     {
         TextPopupHandler.I?.ShowText(Object.Position + ABOVE_HEAD, $"-{nDamage}", DAMAGE_COLOUR);
         Level.I?.m_hud.OnHurt();
+        m_effHandler.DamageEffect(default, m_centerPos);
+        m_skelHanlder.Flash();
+        CameraFollow.I?.Shake(GameCfg.SHAKE_NORNAL_DAMAGE);
+        SoundManager.PlaySoundEvent("event:/gameplay/player/PlayerHurt");
     }
 
     private void React(Vector3 dir, PlayerSkel.DamageType dType, bool lostPart)

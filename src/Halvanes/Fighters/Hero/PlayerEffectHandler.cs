@@ -4,6 +4,7 @@ namespace Halvanes;
 public class PlayerEffectHandler : PreSet
 {
     public EntityEffect? m_eatPickupEffect, m_eatCoinEffect, m_shieldSkillEffect, m_freezeTimeSkillEffect, m_damageEffect;
+    public EntityEffect? m_chargeEffect, m_outburstEffect, m_takeoverEffect, m_tossUpEffect;    // of the power skill and its three forms
 
     public readonly List<Bullet> m_activedList = [];
     public readonly List<DamageExplosion> m_activedDMExList = [];
@@ -18,7 +19,7 @@ public class PlayerEffectHandler : PreSet
         m_dmEXpools.Clear();
         m_activedList.Clear();
         m_activedDMExList.Clear();
-        if (Object.Find("ShootEffect") is { } effects) ShootHandler.CollectPools(effects, m_pools, m_dmEXpools);
+        if ((Object.Parent ?? Object).Find("ShootEffect") is { } effects) ShootHandler.CollectPools(effects, m_pools, m_dmEXpools);
     }
 
     public void PlaySkillEffect(PlayerManager.Skill s, Vector3 pos, SceneObject? followObj) => GetSkillEffect(s)?.Restart(pos, followObj);
@@ -37,6 +38,23 @@ public class PlayerEffectHandler : PreSet
         type is >= Pickup.TYPE.Coin and <= Pickup.TYPE.CoinBag ? m_eatCoinEffect : m_eatPickupEffect;
 
     public void DamageEffect(Vector3 pos, SceneObject? followObj) => m_damageEffect?.Restart(pos, followObj);
+
+    /// <summary>The blow of a power skill begins.</summary>
+    /// <param name="pos">Where it strikes.</param>
+    public void PowerEffect(PlayerSkel.State state, Vector3 pos, SceneObject followObj)
+    {
+        if (state == PlayerSkel.State.Skill) m_outburstEffect?.Restart(pos);
+        else if (state == PlayerSkel.State.Skill2) m_takeoverEffect?.Restart(default, followObj);
+        else if (state == PlayerSkel.State.Skill3) m_tossUpEffect?.Restart(followObj.Position);
+    }
+
+    /// <summary>What shows only while he does something.</summary>
+    public void OnStateChanged(PlayerSkel.State state, SceneObject followObj)
+    {
+        if (state is PlayerSkel.State.PreSkill or PlayerSkel.State.PreSkillLoop) m_chargeEffect?.Play(default, followObj);
+        else m_chargeEffect?.Stop(false);
+        if (state != PlayerSkel.State.Skill2) m_takeoverEffect?.Stop(false);
+    }
 
     public Bullet? Shot(Vector3 pos, Entity.FaceDir faceDir, GunDesc desc)
     {

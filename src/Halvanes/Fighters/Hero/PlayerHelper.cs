@@ -88,13 +88,13 @@ public class PlayerHelper : Entity
             return;
         }
         m_state = State.PreAttack;    // shows when it has arrived
-        m_attackDir2 = e.GetCenterPos().X >= m_pos.X ? 1f : -1f;
+        m_attackDir2 = e.m_boxHelper.GetCenterPos().X >= m_pos.X ? 1f : -1f;
     }
 
     public bool ShouldAttackEnemy(Enemy e)
     {
         if (m_target is not null || m_state is State.PreDead or State.Dead || e.IsBigEnemy() || e.IsImmrotal() || Player.I is not { } hero) return false;
-        Vector3 place = e.GetCenterPos();
+        Vector3 place = e.m_boxHelper.GetCenterPos();
         return MathF.Abs(hero.Object.Position.Y - place.Y) <= SIGHT_Y && MathF.Abs(m_pos.X - place.X) <= SIGHT_X;
     }
 
@@ -183,7 +183,7 @@ public class PlayerHelper : Entity
             SetEnemyTarget(null);
             return m_attackDir2;
         }
-        Vector3 goal = target.GetCenterPos() - new Vector3(STRIKE_DISTANCE * m_attackDir2, 0f, 0f);
+        Vector3 goal = target.m_boxHelper.GetCenterPos() - new Vector3(STRIKE_DISTANCE * m_attackDir2, 0f, 0f);
         m_pos = Smooth.Damp(m_pos, goal, ref m_velocity, ATTACK_TIME, Delta);
         Object.Position = m_pos;
         float tilt = Object.LocalAngle;

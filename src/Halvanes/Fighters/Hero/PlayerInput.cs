@@ -30,7 +30,7 @@ public class PlayerInput : Component
 
     protected override void OnFrame()
     {
-        foreach (Key key in KEYS)
+        foreach (Key key in m_player.m_ingame ? KEYS : [])    // on a page he presses his buttons himself
         {
             if (World.Input.WentDown(key) && IsAllowed(key)) OnKeyDown(key);
             if (World.Input.WentUp(key)) OnKeyUp(key);
@@ -95,9 +95,12 @@ public class PlayerInput : Component
         exceptBtn?.EnableButton();
     }
 
+    /// <summary>Who holds a way's key by then need not press it anew.</summary>
     public void EnableAllButtons()
     {
         foreach (EventButton? button in Buttons()) button?.EnableButton();
+        if (World.Input.IsDown(Key.Right)) OnKeyDown(Key.Right);
+        else if (World.Input.IsDown(Key.Left)) OnKeyDown(Key.Left);
     }
 
     /// <summary>The hero is not told.</summary>

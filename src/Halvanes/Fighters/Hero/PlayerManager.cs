@@ -15,6 +15,7 @@ public static partial class PlayerManager
 
     public static readonly string[] l_szAttackNames =
         ["CHARACTER_ATTACK_BASE", "CHARACTER_ATTACK_HEADSKILL", "CHARACTER_ATTACK_DOWNKICK", "CHARACTER_ATTACK_HIGHKICK", "CHARACTER_ATTACK_POWERATTACK"];
+    public static readonly string[] l_szSkins = ["vuz", "girl", "bch", "btg"];    // by CharacterResources.Character: their drawings
     public static readonly string[] l_szSkillNames = ["SKILL_SHIELD", "SKILL_STOPTIMER", "SKILL_MINERHUNTER"];
     public static readonly string[] l_szBulletNames = ["MachineGunBullet", "RocketBullet", "DiscBullet", "PickaxeBullet", "MatrixBombBullet"];
 

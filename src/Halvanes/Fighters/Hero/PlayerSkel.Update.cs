@@ -24,6 +24,7 @@ public partial class PlayerSkel
 
     public void OnUpdate()
     {
+        if (m_flashSteps > 0 && --m_flashSteps == 0) m_skel.GetSkel().Flash = false;
         if (m_state is State.Dead or State.FollowingTarget) return;
         SwingQueued();
         if (MayFall && m_player.Vel.Y <= 0f) SetAnimation(State.PreDown, false);

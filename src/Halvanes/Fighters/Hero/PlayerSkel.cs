@@ -19,6 +19,8 @@ public partial class PlayerSkel : Entity
     private const float IDLE_TIME = 6f;                 // seconds until he does something else
     private const int IDLE_VARIANTS = 3;                // "IdleLoop2" to "IdleLoop4"
     private const float IDLE_VARIANT_CHANCE = 0.75f;
+    private const float DIVE_ANGLE = -56f;              // degrees
+    private const int FLASH_STEPS = 2;
 
     /// <summary>One clip a state, in the enum's order.</summary>
     private static readonly string[] l_animNames =
@@ -42,6 +44,7 @@ public partial class PlayerSkel : Entity
     private Vector3 m_startPos;                   // where the body was when the state began
     private bool m_pushAttack, m_lastCombo;
     private int m_attackTapCounter;
+    private int m_flashSteps;                     // left in which he is white
 
     /// <summary>While false he can't act, and only forced changes count.</summary>
     public bool IsReady { get; set; }
@@ -58,6 +61,12 @@ public partial class PlayerSkel : Entity
         FillCombos();
         Intro();
         m_hatSkin?.AttachToSkel(puppet);
+    }
+
+    public override void HandleEvent(Playing trackEntry, ClipEvent e)
+    {
+        base.HandleEvent(trackEntry, e);
+        if (e.Name == EVENT_ATTACK && m_isAttackActived) m_player.m_effHandler.PowerEffect(m_state, GetAttackingPos(), m_player.m_centerPos);
     }
 
     public CharacterDesc GetDesc() => m_desc ??= Object.Get<CharacterDesc>()!;
@@ -181,6 +190,13 @@ public partial class PlayerSkel : Entity
         return true;
     }
 
+    /// <summary>He was hurt: one sees it before he moves.</summary>
+    public void Flash()
+    {
+        m_flashSteps = FLASH_STEPS;
+        m_skel.GetSkel().Flash = true;
+    }
+
     /// <summary>Cuts an idle pose short: he is about to shoot.</summary>
     public void StopFunnyAnim()
     {
@@ -210,6 +226,8 @@ public partial class PlayerSkel : Entity
     {
         if (!m_trailEffect.Exists()) return;
         m_trailEffect.Stop(true);
-        if (on) m_trailEffect.Play(new Vector3(0f, 0.5f, 0f), m_player.m_centerPos);
+        if (!on) return;
+        m_trailEffect.Object.LocalAngle = m_state == State.AirAttack ? DIVE_ANGLE : 0f;
+        m_trailEffect.Play(default, m_player.m_centerPos);
     }
 }

@@ -11,6 +11,9 @@ public abstract class Beat
     /// <summary>The text that belongs to it.</summary>
     public string Name { get; set; } = "";
 
+    /// <summary>0 is a breath, 5 a boss. Two hard ones never stand side by side.</summary>
+    public virtual int Difficulty => 0;
+
     public int Count => (int)N;
 
     /// <summary>Lays its floor from left to right, and puts on it what belongs there.</summary>

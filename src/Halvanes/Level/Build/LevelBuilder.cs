@@ -28,8 +28,6 @@ public static class LevelBuilder
         road.Begin(level.Place);
         Paint(root, road, floors, new Dice(names.Count + (int)road.End.X));
         road.Set(platform, "rootPlatforms", string.Join(' ', names));
-        road.Set(platform, "maxEnemy", road.Enemies);
-        road.Set(platform, "maxObjectSmash", road.Boxes);
         road.Set(platform, "maxAreaSecret", road.Secrets);
         return root;
     }
@@ -99,7 +97,7 @@ public static class LevelBuilder
     }
 
     /// <summary>Null when the element is no beat.</summary>
-    private static Beat? Read(Element element)
+    public static Beat? Read(Element element)
     {
         if (typeof(Beat).Assembly.GetType($"{nameof(Halvanes)}.{element.Name}Beat") is not { } type) return null;
         foreach (Element.Attribute attribute in element.Attributes)

@@ -26,9 +26,7 @@ public sealed class Road(int map)
     /// <summary>Where the floor ends by now.</summary>
     public Vector2 End { get; private set; }
 
-    /// <summary>All that the level holds.</summary>
-    public int Enemies { get; private set; }
-    public int Boxes { get; private set; }
+    /// <summary>Of the whole level.</summary>
     public int Secrets { get; set; }
 
     /// <summary>Of this segment.</summary>
@@ -107,25 +105,13 @@ public sealed class Road(int map)
         }
     }
 
-    public Element Box(string template, float x, float y = 0f, params ReadOnlySpan<(string Name, object Value)> fields)
-    {
-        Boxes++;
-        return Put(template, x, y, fields);
-    }
-
     /// <summary>Three in five hold coins, one a support, one a weapon.</summary>
-    public void Crate(float x, float y = 0f) => Box(CRATES[m_crates++ % CRATES.Length], x, y);
-
-    public Element Foe(string template, float x, float y = 0f)
-    {
-        Enemies++;
-        return Put(template, x, y);
-    }
+    public void Crate(float x, float y = 0f) => Put(CRATES[m_crates++ % CRATES.Length], x, y);
 
     /// <summary>Side by side.</summary>
     public void Foes(string[] who, float left, float right, float y = 0f)
     {
-        for (int i = 0; i < who.Length; i++) Foe(who[i], left + (right - left) * (i + 0.5f) / who.Length, y);
+        for (int i = 0; i < who.Length; i++) Put(who[i], left + (right - left) * (i + 0.5f) / who.Length, y);
     }
 
     /// <summary>One jumps up through it, and leaves it at an open end.</summary>

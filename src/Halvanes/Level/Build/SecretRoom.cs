@@ -14,7 +14,7 @@ public static class SecretRoom
         Solid(road, left, floor + height + WALL, width, WALL);
         Solid(road, left + width - WALL, floor + height, WALL, height);
         Element door = road.Put("SecretDoor", left + DOOR, floor);
-        if (speech.Length > 0) road.Add(door, "TutorialSpeechHandler");
+        if (speech.Length > 0) road.Add(door, nameof(TutorialSpeechHandler), ("tutorialName", speech));
         if (speech.Length > 0) road.Set(door, "name", speech);
         road.Put("SecretExit", left + OUTSIDE, floor);
         road.Secrets++;
@@ -24,7 +24,7 @@ public static class SecretRoom
     public static void Guard(Road road, string[] who, float left, float right, float floor)
     {
         for (int i = 0; i < who.Length; i++)
-            road.Add(road.Foe(who[i], left + (right - left) * (i + 0.5f) / who.Length, floor), "EnemyOverrideSettings", ("SECRET_AREA", true), ("DONT_NEED_TO_KILL", true));
+            road.Add(road.Put(who[i], left + (right - left) * (i + 0.5f) / who.Length, floor), "EnemyOverrideSettings", ("SECRET_AREA", true), ("DONT_NEED_TO_KILL", true));
     }
 
     private static void Solid(Road road, float left, float top, float width, float height) =>

@@ -23,7 +23,7 @@ public partial class Level
         if (SecretAreaTutorial is { } speech && !player.m_shownSecretTUT)
         {
             player.m_shownSecretTUT = true;
-            StartRoutine(TutorialManager.Instance.TutorialSpeech(speech.GetTutorial().m_listSpeeches, false));
+            StartRoutine(TutorialManager.Instance.TutorialSpeech(speech.GetTutorial().m_listSpeeches, 0f));
         }
         ShowBanner("MENU_AREASECRET");
         if (segment.HasBigEnemyInSecretArea()) MusicManager.Instance.SwitchMusic("event:/gameplay/Music/MusicAreaSecret");

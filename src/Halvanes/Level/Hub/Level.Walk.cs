@@ -270,8 +270,8 @@ public partial class Level
         if (m_LevelPlatform.GetDataTutorialByName(point.m_marker.GetTutorialHandler()?.GetTutorialName()) is not { } lesson) return;
         if (!manager.CanBegin(lesson)) return;    // one thing at a time
         manager.m_isShow = manager.m_isFinish = false;
-        if (lesson.m_tutorialType == TutorialHandler.TutorialType.Speech) Speak(lesson);
-        else if (lesson.Object.Get<TutorialButtonHandler>()?.m_tutPressButton is { } button) manager.ShowTutBtnPress(button);
+        if (lesson.m_tutorialType == TutorialType.Speech) Speak(lesson);
+        else if (lesson is TutorialButtonHandler { m_tutPressButton: var button }) manager.ShowTutBtnPress(button);
         m_LevelPlatform.SetNextTutorial();
     }
 
@@ -299,7 +299,7 @@ public partial class Level
         }
         else if (speech is not null)
         {
-            StartRoutine(TutorialManager.Instance.TutorialSpeech(speech.m_listSpeeches, false));
+            StartRoutine(TutorialManager.Instance.TutorialSpeech(speech.m_listSpeeches, 0f));
         }
     }
 

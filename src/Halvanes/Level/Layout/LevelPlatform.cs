@@ -8,13 +8,14 @@ public partial class LevelPlatform : Component
     public int m_stageIndex, m_mapIndex, m_levelIndex;
     public bool m_extra;
     public float m_par;                                // seconds of a good run
-    public int m_maxEnemy, m_maxObjectSmash, m_maxAreaSecret;
+    public int m_maxAreaSecret;
     public string m_soundEnviroment = "";              // the loop that is always heard
     public RootPlatform[] m_rootPlatforms = [];        // left to right
     public List<TutorialHandler> m_stories = [];
     public CameraMarker? m_extraLevelMarker;
 
     public readonly LevelInfo m_info = new();
+    public int m_maxEnemy, m_maxObjectSmash;
     public readonly List<FightWaveHandler> m_waveHandlerList = [];    // fights that go on
     public RootPlatform? m_secretAreaPlatform;
     public CameraMarker? m_outroMarker;
@@ -30,7 +31,13 @@ public partial class LevelPlatform : Component
         if (m_stories.Count == 0) Object.GetAllBelow(m_stories);
         GetMarkers();
         LowestGround = float.MaxValue;
-        foreach (RootPlatform segment in m_rootPlatforms) LowestGround = MathF.Min(LowestGround, segment.m_normalTiled!.Object.Position.Y);
+        foreach (RootPlatform segment in m_rootPlatforms)
+        {
+            LowestGround = MathF.Min(LowestGround, segment.m_normalTiled!.Object.Position.Y);
+            m_maxEnemy += segment.m_enemys.Count;
+            foreach (Pickup pickup in segment.m_pickups)
+                if (pickup.m_type == Pickup.TYPE.Box) m_maxObjectSmash++;
+        }
     }
 
     protected override void OnFirstFrame() => OnStart();

@@ -25,6 +25,9 @@ public class EventButton : Component, ITouched
 
     public bool IsDown() => m_nTouchID != RELEASED;
 
+    /// <summary>How often it was pressed. The shortest tap counts.</summary>
+    public int Presses { get; private set; }
+
     /// <summary>Seconds, or -1.</summary>
     public float GetDownTimer() => m_sinceDownTimer < 0 ? -1f : (float)(World.Clock.Now - m_sinceDownTimer);
 
@@ -63,12 +66,14 @@ public class EventButton : Component, ITouched
 
     private void SetUsable(bool usable)
     {
+        m_button ??= Object.Get<Button>();    // it may never have been in sight
         if (m_button is not null) m_button.Interactable = usable;
     }
 
     private void Hold(int id)
     {
         m_nTouchID = id;
+        Presses++;
         m_sinceDownTimer = World.Clock.Now;
         if (m_image is not null) m_image.Instead = m_selectedSprite;
     }

@@ -11,6 +11,8 @@ public sealed class UIPausePage : UIPage
     public Label m_txtLevelInfo = null!;
     public Scroll? m_horizonScrollSnap;               // the tips
     public SceneObject? m_tipBack, m_tipNext;
+    public Picture[] m_tipDots = [];
+    public Sprite? m_sprDotOn;
     public UIMovHelper? m_missionPanel;
 
     private bool m_currentMissionBarShow;
@@ -130,5 +132,6 @@ public sealed class UIPausePage : UIPage
         int page = m_horizonScrollSnap!.Page;
         m_tipBack?.SetActive(page > 0);
         m_tipNext?.SetActive(page < m_horizonScrollSnap.Pages - 1);
+        for (int i = 0; i < m_tipDots.Length; i++) m_tipDots[i].Instead = i == page ? m_sprDotOn : null;
     }
 }

@@ -11,6 +11,8 @@ public sealed class UIMessageBox : UIPage
 
     public SceneObject m_primaryButton = null!, m_secondaryButton = null!, m_tertiaryButton = null!;
     public Label m_titleText = null!, m_messageText = null!;
+    public Picture? m_peek;                  // looks over the edge, to see what the player will say
+    public Sprite? m_peekAsleep;             // where there is nothing to decide
 
     private Label m_secondaryText = null!, m_tertiaryText = null!;
     private UIPage? m_receiver;
@@ -85,6 +87,7 @@ public sealed class UIMessageBox : UIPage
     /// <summary>One answer stands in the middle, two side by side.</summary>
     private void LayOut()
     {
+        if (m_peek is not null) m_peek.Instead = m_secondary == MB.INVALID || m_terriary == MB.INVALID ? m_peekAsleep : null;
         Vector2 middle = (m_vSecondaryOrgPos + m_vTertiaryOrgPos) / 2f;
         m_primaryButton.SetActive(m_primary != MB.INVALID);
         SetButton(m_secondaryButton, m_secondaryText, m_secondary, m_terriary == MB.INVALID ? middle : m_vSecondaryOrgPos);

@@ -1,9 +1,7 @@
 namespace Halvanes;
 
-/// <summary>A lesson about one button.</summary>
-public class TutorialButtonHandler : Component
+/// <summary>Here the hero learns a button.</summary>
+public sealed class TutorialButtonHandler : TutorialHandler
 {
-    public enum TutPressButton { None = -1 }
-
-    public TutPressButton m_tutPressButton = TutPressButton.None;
+    public TutPressButton m_tutPressButton = new();
 }

@@ -1,7 +1,271 @@
 namespace Halvanes;
 
-/// <summary>Shows what somebody says, letter by letter.</summary>
-public partial class UITutorialPage : UIPage
+/// <summary>
+/// Lies over the level and shows one of two faces: a hand that points at a button, or somebody who speaks.
+/// Nothing on it catches a touch, for the button lies below it.
+/// </summary>
+public sealed class UITutorialPage : UIPage
 {
-    public void StopTypingSound() { }
+    private const float SIDE_TURN = 100f, ACTION_TURN = 210f;      // degrees of the hand, on the left and on the right edge
+    private const float RING = 98f;                                // size of the button that the ring is drawn for
+    private const float RING_SPEED = -60f;                         // degrees per second
+    private const float BREATH = 0.04f, BREATH_SPEED = 4f;         // share of the ring's size; radians per second
+    private const float BURST = 5f;                                // sizes per second that it grows when the lesson is over
+    private const float BOB = 4f, BOB_SPEED = 12.6f;               // canvas units; radians per second
+    private const float NOD = 3f, NOD_TIME = 0.2f;                 // of a portrait, at each line
+    private const float NARRATOR_OUT = 2.167f;                     // seconds until he is gone; a press sends him away at once
+    private const int SPEECH_SPEED = 2, HINT_SPEED = 1;            // letters each step
+
+    private static readonly Vector2 TEXT_BESIDE = new(-52f, 0f);   // beside a portrait
+    private static readonly PerWorld<UITutorialPage?> s_instance = new();
+
+    public SceneObject m_tutorialButton = null!, m_tutorialSpeech = null!;      // the two faces
+    public SceneObject m_speechBoxButton = null!, m_speechBoxSpeech = null!;
+    public Puppet m_skelHand = null!;
+    public SceneObject m_ring = null!;
+    public Label m_textSpeech = null!, m_textSpeech2 = null!;                   // the hint; what is said
+    public Label m_keyText = null!;                                             // the key of the button
+    public Puppet m_ash_Skel = null!;
+    public SceneObject m_avatar = null!;                                        // the frame around a portrait
+    public Picture m_imgAvatarSpeech = null!;
+    public SceneObject m_btnNextSpeech = null!, m_nextArrow = null!;
+    public SceneObject m_avatarLvComplete = null!;
+    public Sprite? m_sprBossEthereum, m_sprBossXRP1, m_sprASH, m_sprDoge, m_sprStellar;
+
+    private readonly Typewriter m_typewriter = new();
+    private Vector2 m_ringSize = Vector2.One;
+    private float m_time, m_burst, m_nod;
+    private string m_speaker = "";
+
+    public static UITutorialPage? instance { get => s_instance.Value; private set => s_instance.Value = value; }
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        HideAllTutorial();
+        base.OnCreated();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        m_time += Delta;
+        if (m_tutorialButton.IsOn) MoveRing();
+        if (m_tutorialSpeech.IsOn) MoveSpeech();
+        if (m_enabled && IsNextPressed()) TutorialManager.Instance.NextTutorialSpeech();
+    }
+
+    protected override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        StopTypingSound();
+        HideAllTutorial();
+    }
+
+    /// <summary>The hand, the ring and the hint, for one button.</summary>
+    public void ShowLesson(EventButton button, DataTutBehaviour step)
+    {
+        ShowTutorialButton();
+        SetAnimSkelHand(nameof(HandTutState.ClickLoop));
+        SetPosHand(button.Object.Position, step.m_btnBehaviour);
+        m_ring.Position = button.Object.Position;
+        m_ringSize = new Vector2((button.Object.Get<Area>()?.Size.X ?? RING) / RING);
+        m_keyText.Text = button.Object.GetBelow<KeyCap>()?.Object.GetBelow<Label>()?.Text ?? "";
+        string hint = theLocalizer.GetText(step.m_speech);
+        m_speechBoxButton.SetActive(hint.Length > 0);
+        if (hint.Length > 0) ShowSpeechBoxTypeButton(hint);
+    }
+
+    public void ShowTutorialButton()
+    {
+        Enable(true);
+        HideAllTutorial();
+        m_tutorialButton.SetActive(true);
+        m_speechBoxButton.SetActive(true);
+        m_burst = 0f;
+    }
+
+    public void HideAllTutorial()
+    {
+        m_tutorialButton.SetActive(false);
+        m_tutorialSpeech.SetActive(false);
+        m_speechBoxButton.SetActive(false);
+        m_speechBoxSpeech.SetActive(false);
+        HideAllAvatar();
+        m_ash_Skel.Object.SetActive(false);
+        m_speaker = "";
+    }
+
+    public void SetAnimSkelHand(string nameAnim)
+    {
+        m_tutorialButton.SetActive(true);
+        Play(m_skelHand, nameAnim);
+    }
+
+    /// <param name="posIn">In the world.</param>
+    public void SetPosHand(Vector3 posIn, ButtonBehaviour btnBehaviour)
+    {
+        m_skelHand.Object.Position = posIn;
+        m_skelHand.Object.LocalAngle = btnBehaviour switch
+        {
+            ButtonBehaviour.Left or ButtonBehaviour.Right => SIDE_TURN,
+            ButtonBehaviour.Fight or ButtonBehaviour.Jump or ButtonBehaviour.Shoot => ACTION_TURN,
+            _ => throw new ArgumentOutOfRangeException(nameof(btnBehaviour)),
+        };
+        m_skelHand.Object.SetActive(true);
+    }
+
+    public void ShowSpeechBoxTypeButton(string str)
+    {
+        StopRoutines();
+        StartRoutine(m_typewriter.Type(m_textSpeech, str, HINT_SPEED));
+    }
+
+    /// <summary>The narrator comes up out of his pipe, behind a box that is still empty.</summary>
+    public void ShowTutSpeechWithASH()
+    {
+        Enable(true);
+        HideAllTutorial();
+        m_textSpeech2.Text = "";
+        m_btnNextSpeech.SetActive(false);
+        m_tutorialSpeech.SetActive(true);
+        m_speechBoxSpeech.SetActive(true);
+        m_ash_Skel.Object.SetActive(true);
+        StandAside();
+        SetAnimASH_Skel(nameof(AshState.intro));
+    }
+
+    public void SetAnimASH_Skel(string nameAnim) => Play(m_ash_Skel, nameAnim);
+
+    /// <param name="str">With its speaker's tag.</param>
+    public void ShowSpeechBoxTypeSpeech(string str)
+    {
+        m_tutorialButton.SetActive(false);
+        m_tutorialSpeech.SetActive(true);
+        m_speechBoxSpeech.SetActive(true);
+        HideAllAvatar();
+        string tag = SpeakerTag.TakeFrom(ref str);
+        if (tag == SpeakerTag.COMPLETE) m_avatarLvComplete.SetActive(true);
+        else if (PortraitOf(tag) is { } portrait) ChangeSpriteImage(m_imgAvatarSpeech, portrait, isFlip: portrait == m_sprASH);
+        m_nod = NOD_TIME;
+        if (m_ash_Skel.Object.IsActive) SetAnimASH_Skel(nameof(AshState.SaystorysLoop));
+        SoundManager.PlaySoundEvent("event:/ui/BtPopupPreviewCombo");
+        ShowDialogTUT(str);
+        if (tag != m_speaker && m_avatar.IsOn) StartRoutine(AnimPopup.Popup(m_avatar, 0.6f, 1f, 30f, 10f));
+        m_speaker = tag;
+    }
+
+    public void ShowDialogTUT(string s)
+    {
+        if (!m_enabled) Enable(true);
+        StopRoutines();
+        StartRoutine(TypeDialogue(s));
+    }
+
+    public void HideTutorialSpeech()
+    {
+        StopRoutines();
+        StartRoutine(FinishTutSpeech());
+    }
+
+    public void HideAllAvatar()
+    {
+        m_avatar.SetActive(false);
+        m_imgAvatarSpeech.Object.SetActive(false);
+        m_avatarLvComplete.SetActive(false);
+    }
+
+    public void ChangeSpriteImage(Picture img, Sprite spr, bool isFlip)
+    {
+        m_avatar.SetActive(true);
+        img.Object.SetActive(true);
+        img.Instead = spr;
+        img.Object.LocalScale = new Vector2(isFlip ? -1f : 1f, 1f);
+    }
+
+    public void SetPositionText() => m_textSpeech2.Object.Get<Area>()!.At = m_imgAvatarSpeech.Object.IsActive || m_avatarLvComplete.IsActive ? TEXT_BESIDE : Vector2.Zero;
+
+    public void StopTypingSound() => m_typewriter.StopSound();
+
+    /// <summary>Escape ends a speech at once.</summary>
+    public override void OnBackButtonDown()
+    {
+        if (!m_tutorialSpeech.IsOn) return;
+        base.OnBackButtonDown();
+        TutorialManager.Instance.HideTutorial();
+    }
+
+    private IEnumerator<Wait> TypeDialogue(string dialogue)
+    {
+        SetPositionText();
+        yield return Wait.For(m_typewriter.Type(m_textSpeech2, dialogue, SPEECH_SPEED));
+        if (m_ash_Skel.Object.IsActive) SetAnimASH_Skel(nameof(AshState.IdlestorysLoop));
+    }
+
+    private IEnumerator<Wait> FinishTutSpeech()
+    {
+        StopTypingSound();
+        yield return Wait.EndOfFrame;
+        if (m_ash_Skel.Object.IsActive)
+        {
+            m_textSpeech2.Text = "";
+            m_btnNextSpeech.SetActive(false);
+            SetAnimASH_Skel(nameof(AshState.outstorys));
+            for (float time = 0f; time < NARRATOR_OUT; time += Delta)
+            {
+                yield return Wait.Frame;
+                if (IsNextPressed()) break;
+            }
+        }
+        Enable(false);
+        TutorialManager.Instance.Finish();
+    }
+
+    /// <summary>Anywhere. What lies under another page doesn't hear it.</summary>
+    private bool IsNextPressed()
+    {
+        if (!IsRaycasterEnable()) return false;
+        bool pressed = World.Input.WentDown(Key.Space) || World.Input.WentDown(Key.Enter);
+        for (int i = 0; i < World.Input.Pointers.Count; i++) pressed |= World.Input.Pointers[i].WentDown;
+        return pressed;
+    }
+
+    private Sprite? PortraitOf(string tag) => tag switch
+    {
+        "SAT:" => m_sprASH,
+        "MON:" => m_sprBossEthereum,
+        "TUE:" => m_sprBossXRP1,
+        "THU:" => m_sprDoge,
+        "WED:" => m_sprStellar,
+        _ => null,
+    };
+
+    /// <summary>On the side where the hero isn't, and turned towards him.</summary>
+    private void StandAside()
+    {
+        if (Level.I is not { } level || !CameraFollow.I.Exists()) return;
+        bool right = level.m_player.Object.Position.X < CameraFollow.I.Object.Position.X;
+        Area place = m_ash_Skel.Object.Get<Area>()!;
+        place.At = place.At with { X = MathF.Abs(place.At.X) * (right ? 1f : -1f) };
+        m_ash_Skel.FlipX = right;
+    }
+
+    private static void Play(Puppet puppet, string clip) => puppet.Play(clip, clip.Contains("Loop", StringComparison.Ordinal));
+
+    /// <summary>It turns and breathes, and bursts at the right press.</summary>
+    private void MoveRing()
+    {
+        if (!m_enabled) m_burst += BURST * Delta;
+        m_ring.LocalAngle = RING_SPEED * m_time;
+        m_ring.LocalScale = m_ringSize * (1f + BREATH * MathF.Sin(m_time * BREATH_SPEED) + m_burst);
+        if (Level.I is { } level && level.m_hud.IsEnabled() && GetSortingOrder() < level.m_hud.GetSortingOrder()) UpdateSortingOrder();    // the HUD comes back after a speech
+    }
+
+    /// <summary>The arrow bobs once the line stands; the speaker nods at its beginning.</summary>
+    private void MoveSpeech()
+    {
+        m_nextArrow.Get<Area>()!.At = new Vector2(0f, m_typewriter.IsDone ? BOB * MathF.Sin(m_time * BOB_SPEED) : 0f);
+        m_nod = MathF.Max(m_nod - Delta, 0f);
+        m_imgAvatarSpeech.Object.Get<Area>()!.At = new Vector2(0f, -NOD * MathF.Sin(m_nod / NOD_TIME * MathF.PI));
+    }
 }

@@ -5,6 +5,8 @@ public sealed class AtticBeat : Beat
 {
     private const float FLOOR = 6f, LEDGE = 0.2f;
 
+    public override int Difficulty => 1;
+
     public override void Build(Road road)
     {
         road.Floor(14f);

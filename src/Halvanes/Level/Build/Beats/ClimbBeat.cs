@@ -5,6 +5,8 @@ public sealed class ClimbBeat : Beat
 {
     private const float RISE = 3f;
 
+    public override int Difficulty => 2;
+
     public override void Build(Road road)
     {
         road.Floor(5f);

@@ -3,6 +3,8 @@ namespace Halvanes;
 /// <summary>A fall along coins, to a safe floor.</summary>
 public sealed class DropBeat : Beat
 {
+    public override int Difficulty => 1;
+
     public override void Build(Road road)
     {
         road.Floor(2f);

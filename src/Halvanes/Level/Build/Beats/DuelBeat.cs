@@ -5,6 +5,8 @@ public sealed class DuelBeat : Beat
 {
     private const float STEP = 1f;
 
+    public override int Difficulty => 2;
+
     public override void Build(Road road)
     {
         road.Floor(1f);

@@ -5,6 +5,8 @@ public sealed class FerryBeat : Beat
 {
     private const float LENGTH = 4f;
 
+    public override int Difficulty => 2;
+
     public override void Build(Road road)
     {
         road.Floor(2f);

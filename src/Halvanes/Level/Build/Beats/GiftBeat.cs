@@ -8,6 +8,6 @@ public sealed class GiftBeat : Beat
     public override void Build(Road road)
     {
         road.Floor(4f);
-        road.Box("GiftCrate", 2f, 0f, ("weaponType", BY_MAP[Math.Clamp(road.Map, 0, BY_MAP.Length - 1)]));
+        road.Put("GiftCrate", 2f, 0f, ("weaponType", BY_MAP[Math.Clamp(road.Map, 0, BY_MAP.Length - 1)]));
     }
 }

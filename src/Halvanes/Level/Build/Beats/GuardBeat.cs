@@ -3,6 +3,8 @@ namespace Halvanes;
 /// <summary>One stands where a jump lands: lure it, or come from above.</summary>
 public sealed class GuardBeat : Beat
 {
+    public override int Difficulty => 3;
+
     public override void Build(Road road)
     {
         road.Floor(2f);

@@ -7,7 +7,7 @@ public sealed class HeartBeat : Beat
     {
         Vector2 start = road.End;
         road.Floor(4f);
-        road.Box("HeartCrate", 2f);
+        road.Put("HeartCrate", 2f, 0f);
         if (road.Map == 0)
             road.Add(road.Marker("ShowFeature", 0.5f), "ShowFeatureHandler", ("conditionType", "AHalfBlood"), ("rewardType", "AddLiveBox"), ("spawnPoint", new Vector3(start + new Vector2(3f, 0.5f), 0f)));
     }

@@ -3,6 +3,8 @@ namespace Halvanes;
 /// <summary>Stones in a pit: a jump a second.</summary>
 public sealed class HopsBeat : Beat
 {
+    public override int Difficulty => 2;
+
     public override void Build(Road road)
     {
         for (int i = 0; i < Count; i++)

@@ -5,6 +5,8 @@ public sealed class LiftBeat : Beat
 {
     private const float SUNK = 0.4f;    // it lies flush with the floor
 
+    public override int Difficulty => 1;
+
     public override void Build(Road road)
     {
         road.Floor(1.5f);

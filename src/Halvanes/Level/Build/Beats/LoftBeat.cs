@@ -3,6 +3,8 @@ namespace Halvanes;
 /// <summary>Coins and a box above, enemies below: the hero chooses from where the fight starts.</summary>
 public sealed class LoftBeat : Beat
 {
+    public override int Difficulty => 2;
+
     public override void Build(Road road)
     {
         road.Floor(N + 6f);

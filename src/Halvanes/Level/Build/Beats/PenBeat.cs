@@ -3,6 +3,8 @@ namespace Halvanes;
 /// <summary>A dip with coins, and enemies who may stay there. A branch leads over it.</summary>
 public sealed class PenBeat : Beat
 {
+    public override int Difficulty => 3;
+
     public override void Build(Road road)
     {
         road.Floor(2f);
@@ -11,6 +13,6 @@ public sealed class PenBeat : Beat
         road.Branch(2f, 0f, 6f);
         road.Coins(3.5f, -Road.PIT_DEPTH, 6, 0.8f);
         for (int i = 0; i < Who.Length; i++)
-            road.Add(road.Foe(Who[i], 5f + 1.5f * i, -Road.PIT_DEPTH), "EnemyOverrideSettings", ("DONT_NEED_TO_KILL", true));
+            road.Add(road.Put(Who[i], 5f + 1.5f * i, -Road.PIT_DEPTH), "EnemyOverrideSettings", ("DONT_NEED_TO_KILL", true));
     }
 }

@@ -3,6 +3,8 @@ namespace Halvanes;
 /// <summary>Somebody on a branch, and a crate below as cover.</summary>
 public sealed class SniperBeat : Beat
 {
+    public override int Difficulty => 3;
+
     public override void Build(Road road)
     {
         road.Floor(12f);

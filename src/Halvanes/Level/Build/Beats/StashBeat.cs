@@ -6,7 +6,7 @@ public sealed class StashBeat : Beat
     public override void Build(Road road)
     {
         road.Floor(4f);
-        road.Box("SecretCrate", 2f);
+        road.Put("SecretCrate", 2f, 0f);
         road.Coins(2f, 1.6f, 1);
         road.Secrets++;
     }

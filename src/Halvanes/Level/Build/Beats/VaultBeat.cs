@@ -5,6 +5,8 @@ public sealed class VaultBeat : Beat
 {
     private const float FLOOR = 6f;
 
+    public override int Difficulty => 4;
+
     public override void Build(Road road)
     {
         road.Floor(18f);

@@ -3,6 +3,8 @@ namespace Halvanes;
 /// <summary>A fight in waves, each as soon as the one before is down. Then a heart.</summary>
 public sealed class WaveBeat : Beat
 {
+    public override int Difficulty => 4;
+
     public override void Build(Road road)
     {
         road.Floor(24f);
@@ -25,13 +27,13 @@ public sealed class WaveBeat : Beat
                 road.Things.Add(wave);
             }
             x = (x + 5f) % 13f;    // from all sides
-            Element enemy = road.Foe(who, 7f + x);
+            Element enemy = road.Put(who, 7f + x, 0f);
             road.Things.Remove(enemy);
             wave.Children.Add(enemy);
             road.Add(enemy, "EnemyOverrideSettings", ("ENEMY_WAVE", true));
             road.Add(enemy, "EnemyStart");
         }
         road.Add(fight, "FightWaveHandler", ("isShowTextFight", true), ("waves", string.Join(' ', names)));
-        road.Box("HeartCrate", 21f);
+        road.Put("HeartCrate", 21f, 0f);
     }
 }

@@ -5,6 +5,7 @@ public sealed class Backdrop(Easel easel, float length, Dice dice)
 {
     private const float VIEW = 20.7f;              // units that the camera sees
     private const float SKY = 990f, FAR = 30f, MID = 12f, NEAR = 4f;    // units behind the road; the sky all but rides along
+    private const float SKY_SCALE = 0.3f;          // in which it is drawn: soft things need no more
     private const float GROUND = -0.4f;            // where trunks stand, as seen
 
     private static readonly string[] TREES = ["tree-a", "tree-c", "tree-b", "tree-e", "tree-c", "tree-d"];
@@ -13,26 +14,20 @@ public sealed class Backdrop(Easel easel, float length, Dice dice)
     {
         Palette colours = easel.Palette;
         PaintSky();
-        string woods = Palette.Mix(colours.Far, colours.Haze, 0.6f), mesas = Palette.Mix(colours.Far, colours.Haze, 0.3f);
-        Row(FAR, 6f, 0f, x => easel.DrawFar("far-wood", "Far", FAR, x, 0.4f, new Vector2(dice.Int(0, 3) == 0 ? -1.1f : 1.1f, 1.1f), 0, woods));
-        Row(FAR, 40f, 8f, x => easel.DrawFar("far-mesa", "Far", FAR, x, 0.6f, new Vector2(dice.Float(0.85f, 1f)), 1, mesas));
-        PaintTrees("Far", FAR, 3f, 0.6f, 0.9f, Palette.Mix(colours.Far, colours.Far, 0f), "", 2);
+        string haze = Palette.Mix(colours.Haze, colours.Haze, 0f), woods = Palette.Mix(colours.Far, colours.Haze, 0.7f), mesas = Palette.Mix(colours.Far, colours.Haze, 0.4f);
+        Row(FAR, 40f, 8f, x => easel.DrawFar("far-mesa", "Far", FAR, x, 0.6f, new Vector2(dice.Float(0.85f, 1f)), 0, mesas, haze));
+        Row(FAR, 6.5f, 0f, x => easel.DrawFar("far-wood", "Far", FAR, x, 0.4f, new Vector2(dice.Int(0, 3) == 0 ? -1.1f : 1.1f, 1.1f), 1, woods, haze), 0f);
+        PaintTrees("Far", FAR, 3f, 0.6f, 0.9f, colours.Far, 0f, 0.8f, 2);
         PaintKeeper();
-        Haze("Far", FAR, 1.24f, 9);
-        PaintTrees("Mid", MID, 4.6f, 0.8f, 1f, Palette.Mix(colours.Mid, colours.Mid, 0f), Palette.Mix(colours.Mid, colours.Edge, 0.5f), 0);
-        Row(MID, 6f, 1.5f, x => easel.DrawFar(dice.Int(0, 2) == 0 ? "bush-a" : "bush-b", "Mid", MID, x, GROUND, new Vector2(dice.Int(0, 2) == 0 ? -1f : 1f, 1f), 4, Palette.Mix(colours.Mid, colours.Far, 0.4f)));
-        Haze("Mid", MID, 0.67f, 9);
+        PaintTrees("Mid", MID, 4.6f, 0.8f, 1f, colours.Mid, 0.5f, 0.5f, 0);
+        Row(MID, 6f, 1.5f, x => easel.DrawFar(dice.Int(0, 2) == 0 ? "bush-a" : "bush-b", "Mid", MID, x, GROUND, new Vector2(dice.Int(0, 2) == 0 ? -1f : 1f, 1f), 4, Palette.Mix(colours.Mid, colours.Far, 0.4f), haze));
         PaintNear();
-        easel.DrawFar("sky-glow", "Near", SKY, length / 2f, 3.7f, new Vector2(2.26f), 9, "#ffffff8c");
     }
 
     private void PaintSky()
     {
         float middle = length / 2f;
-        easel.DrawFar("sky", "Sky", SKY, middle, 0f, new Vector2(VIEW * 1.6f, 1.25f), 0);
-        easel.DrawFar("sky-ring", "Sky", SKY, middle, 3.7f, new Vector2(8.6f), 1, "#ffffff1a");
-        easel.DrawFar("sky-ring", "Sky", SKY, middle, 3.7f, new Vector2(5.34f), 2, "#ffffff29");
-        easel.DrawFar("sky-ring", "Sky", SKY, middle, 3.7f, new Vector2(4.18f), 3, "#ffffff4d");
+        easel.DrawFar("sky-view", "Sky", SKY, middle, 0f, new Vector2(1f / SKY_SCALE), 0);
         easel.DrawFar("sky-coin", "Sky", SKY, middle, 3.7f, Vector2.One, 4);
         string[] clouds = ["sky-cloud-a", "sky-cloud-c", "sky-cloud-b"];
         int cloud = 0;
@@ -49,16 +44,17 @@ public sealed class Backdrop(Easel easel, float length, Dice dice)
         easel.DrawFar("far-warden-eye", "Far", FAR, x - 0.26f * (10f + FAR) / 10f, 3.22f, Vector2.One, 7);
     }
 
-    private void PaintTrees(string depth, float distance, float every, float small, float large, string colour, string lit, int order)
+    private void PaintTrees(string depth, float distance, float every, float small, float large, Colour colour, float lit, float haze, int order)
     {
+        string all = Palette.Mix(colour, colour, 0f), foot = Palette.Mix(colour, easel.Palette.Haze, haze), stripe = Palette.Mix(colour, easel.Palette.Edge, lit);
         int tree = dice.Int(0, TREES.Length);
         Row(distance, every, 0.5f, x =>
         {
             string part = TREES[tree++ % TREES.Length];
             float size = dice.Float(small, large);
             Vector2 scale = new(dice.Int(0, 2) == 0 ? -size : size, size);
-            easel.DrawFar(part, depth, distance, x, 0f, scale, order, colour);
-            if (lit.Length > 0) easel.DrawFar(part + "-lit", depth, distance, x, 0f, scale, order + 1, lit);
+            easel.DrawFar(part, depth, distance, x, 0f, scale, order, all, foot);
+            if (lit > 0f) easel.DrawFar(part + "-lit", depth, distance, x, 0f, scale, order + 1, stripe, foot);
         });
     }
 
@@ -77,15 +73,13 @@ public sealed class Backdrop(Easel easel, float length, Dice dice)
         });
     }
 
-    private void Haze(string depth, float distance, float height, int order) =>
-        easel.DrawFar("haze", depth, distance, length / 2f, 0f, new Vector2(length + 2f * VIEW, height), order);
-
     /// <summary>One after the other, as far as the camera can ever see at that distance.</summary>
     /// <param name="every">Units as seen, about.</param>
-    private void Row(float distance, float every, float first, Action<float> draw)
+    /// <param name="loose">How much of that a step may differ.</param>
+    private void Row(float distance, float every, float first, Action<float> draw, float loose = 0.2f)
     {
         float larger = (10f + distance) / 10f, half = VIEW / 2f;
         float width = VIEW + MathF.Max(0f, length - VIEW) / larger;
-        for (float seen = first; seen < width + 3f; seen += every * dice.Float(0.8f, 1.25f)) draw(half - half * larger + seen * larger);
+        for (float seen = first; seen < width + 3f; seen += every * dice.Float(1f - loose, 1f + loose)) draw(half - half * larger + seen * larger);
     }
 }

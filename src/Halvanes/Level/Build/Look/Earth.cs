@@ -7,7 +7,11 @@ public static class Earth
     private const float TRACE_EVERY = 10f, SUNK_EVERY = 4f;
 
     // Back to front.
-    private const int MIST = -20, BEHIND = -10, EARTH = 0, SUNK = 1, WALL = 2, SHADE = 3, EDGE = 4, TUFT = 6;
+    private const int MIST = -20, BEHIND = -10, EARTH = 0, SUNK = 1, WALL = 2, EDGE = 4, TUFT = 6;
+
+    // Earth gets darker with its depth, and stays dark below that.
+    private const string DIM = "#d8d8e0", DARK = "#9e9eb4";
+    private const float DARKENS = 1.8f;        // units
 
     private static readonly string[] SUNK_THINGS = ["sunk-chip", "sunk-stones", "sunk-coin", "sunk-pebbles", "sunk-lines", "sunk-disk", "sunk-wire"];
     private static readonly string[] TUFTS = ["tuft-a", "tuft-d", "tuft-b", "tuft-e", "tuft-c"];
@@ -31,11 +35,9 @@ public static class Earth
     private static void PaintFloor(Easel easel, Stretch floor, float bottom, Dice dice)
     {
         PaintTops(easel, floor);
-        easel.Fill("bed-a", floor.Left, floor.Top - 1f, floor.Width, 1f, EARTH);
-        easel.Fill("deep-a", floor.Left, floor.Top - 2f, floor.Width, floor.Top - 2f - bottom, EARTH);
-        easel.Shade(floor.Left, floor.Top - 0.8f, floor.Width, 3f, bottom, SHADE);
+        PaintDepth(easel, floor, floor.Top - 2f, bottom);
         for (float x = floor.Left + 1.5f; x < floor.Right - 1.2f; x += SUNK_EVERY + dice.Float(-0.6f, 1.2f))
-            easel.Draw(SUNK_THINGS[dice.Int(0, SUNK_THINGS.Length)], "Ground", x, floor.Top - dice.Float(2.3f, 3.1f), new Vector2(dice.Float(0.7f, 1f)), SUNK, dice.Float(-14f, 14f));
+            easel.Draw(SUNK_THINGS[dice.Int(0, SUNK_THINGS.Length)], "Ground", x, floor.Top - dice.Float(2.3f, 3.1f), new Vector2(dice.Float(0.7f, 1f)), SUNK, dice.Float(-14f, 14f), DIM);
         int tuft = dice.Int(0, TUFTS.Length);
         for (float x = floor.Left + 0.6f; x < floor.Right - 0.4f; x += dice.Float(1.6f, 3.2f))
             easel.Draw(TUFTS[tuft++ % TUFTS.Length], "Ground", x, floor.Top, TUFT, dice.Int(0, 2) == 0);
@@ -54,17 +56,25 @@ public static class Earth
             string part = (i % (int)TRACE_EVERY) switch { 3 => "top-c", 4 => "top-f", 5 => "top-b", 1 or 8 => "top-d", 7 => "top-e", _ => "top-a" };
             bool traced = part is "top-c" or "top-f" or "top-b";
             easel.Draw(part, "Ground", mirrored && !traced ? x + 1f : x, floor.Top, EARTH, mirrored && !traced);
+            easel.Draw(part == "top-b" ? "bed-d" : i % 3 == 0 ? "bed-b" : "bed-a", "Ground", x, floor.Top - 1f, EARTH);
         }
-        if (x < floor.Right) easel.Fill("top-a", x, floor.Top, floor.Right - x, 1f, EARTH);
+        if (x >= floor.Right) return;
+        easel.Draw("top-a", "Ground", x, floor.Top, new Vector2(floor.Right - x, 1f), EARTH);
+        easel.Draw("bed-a", "Ground", x, floor.Top - 1f, new Vector2(floor.Right - x, 1f), EARTH);
     }
 
     private static void PaintPit(Easel easel, Stretch pit, float rim, float bottom)
     {
         float middle = (pit.Left + pit.Right) / 2f;
         easel.Draw("pit-mist", "Ground", middle, rim, new Vector2(pit.Width, (rim - pit.Top) / Road.PIT_DEPTH), MIST);
-        easel.Fill("pit-a", pit.Left, pit.Top, pit.Width, 1f, EARTH);
-        easel.Fill("deep-a", pit.Left, pit.Top - 1f, pit.Width, pit.Top - 1f - bottom, EARTH);
-        easel.Shade(pit.Left, pit.Top - 0.3f, pit.Width, 1.2f, bottom, SHADE);
+        for (float x = pit.Left; x < pit.Right; x += 1f) easel.Draw("pit-a", "Ground", MathF.Min(x, pit.Right - 1f), pit.Top, EARTH);
+        PaintDepth(easel, pit, pit.Top - 1f, bottom);
+    }
+
+    private static void PaintDepth(Easel easel, Stretch floor, float top, float bottom)
+    {
+        easel.Wash("deep-a", floor.Left, top, floor.Width, DARKENS, EARTH, "#ffffff", DARK);
+        easel.Wash("deep-a", floor.Left, top - DARKENS, floor.Width, top - DARKENS - bottom, EARTH, DARK, DARK);
     }
 
     /// <summary>Where the floor is higher than beside it. The light comes from the right.</summary>

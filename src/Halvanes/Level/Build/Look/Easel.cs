@@ -24,33 +24,23 @@ public sealed class Easel(Road road, int map, Element picture)
 
     /// <summary>Far away, where it looks as large and stands as high as told.</summary>
     /// <param name="x">In the world.</param>
-    public void DrawFar(string part, string depth, float distance, float x, float y, Vector2 scale, int order, string colour = "")
+    /// <param name="foot">Its colour there: it stands in the haze.</param>
+    public void DrawFar(string part, string depth, float distance, float x, float y, Vector2 scale, int order, string colour = "", string foot = "")
     {
         float larger = (CAMERA + distance) / CAMERA;
         Element thing = road.Add(picture, "Object", ("at", new Vector3(x, EYE_HEIGHT + (y - EYE_HEIGHT) * larger, distance)), ("scale", scale * larger));
-        AddPicture(thing, part, depth, order, colour);
+        Element look = AddPicture(thing, part, depth, order, colour);
+        if (foot.Length > 0) road.Set(look, "foot", foot);
     }
 
-    /// <summary>A surface of tiles.</summary>
-    public void Fill(string part, float left, float top, float width, float height, int order)
+    /// <summary>A tile that is one colour all over, stretched, darker towards its foot.</summary>
+    public void Wash(string part, float left, float top, float width, float height, int order, string colour, string foot)
     {
-        const float TILE = 1.02f, MARGIN = 0.01f;    // each tile has a border of a pixel, against seams
-        Element thing = road.Add(picture, "Object", ("at", new Vector2(left + MARGIN * width / TILE, top - MARGIN * height / TILE)));
-        Element look = AddPicture(thing, part, "Ground", order, "");
-        road.Set(look, "size", new Vector2(width + MARGIN, height + MARGIN));
-        road.Set(look, "tiled", true);
-    }
-
-    /// <summary>Earth gets darker with its depth, and stays dark below that.</summary>
-    public void Shade(float left, float top, float width, float height, float bottom, int order)
-    {
-        const float FULL = 4f;    // units that the drawing is high
-        Draw("earth-shade", "Ground", left + width / 2f, top, new Vector2(width, height / FULL), order);
-        if (top - height <= bottom) return;
-        Element thing = road.Add(picture, "Object", ("at", new Vector2(left + width / 2f, top - height)));
-        Element look = AddPicture(thing, "earth-shade", "Ground", order, "");
-        road.Set(look, "size", new Vector2(width, top - height - bottom));
-        road.Set(look, "textureScale", "1,0.001");    // only its lowest line
+        const float OVER = 0.01f;    // units that all tiles reach over themselves, against seams
+        if (height <= 0f) return;
+        Element thing = road.Add(picture, "Object", ("at", new Vector2(left - OVER, top + OVER)), ("size", new Vector2(width, height) + new Vector2(2f * OVER)), ("pivot", new Vector2(0f, 1f)));
+        Element look = AddPicture(thing, part, "Ground", order, colour);
+        road.Set(look, "foot", foot);
     }
 
     private Element AddPicture(Element thing, string part, string depth, int order, string colour)

@@ -1,4 +1,0 @@
-namespace Halvanes;
-
-/// <summary>A story told in pictures.</summary>
-public class TUTScene : Component;

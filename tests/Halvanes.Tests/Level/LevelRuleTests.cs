@@ -1,0 +1,175 @@
+using System.Linq;
+
+namespace Halvanes.Tests;
+
+/// <summary>What a level must keep to, or a run gets stuck, unfair or dull. All files are read, and each fault tells its place.</summary>
+public class LevelRuleTests
+{
+    /// <summary>The level that shows a kind of enemy for the first time.</summary>
+    private static readonly Dictionary<string, string> FIRST_SEEN = new()
+    {
+        ["ShortcutVirus"] = "1-1", ["Bug"] = "1-2", ["BigShortcutVirus"] = "1-3", ["Spyware"] = "1-5",
+    };
+
+    [Test]
+    public void SegmentsFollowEachOther() => LevelFile.All((level, faults) =>
+    {
+        float end = 0f;
+        foreach (LevelFile.Segment segment in level.Segments)
+        {
+            if (segment.Left != end) faults.Add($"{segment.Place}: it begins at {segment.Left}, but the one before ends at {end}");
+            float width = segment.Right - segment.Left;
+            if (width is < 24f or > 48f) faults.Add($"{segment.Place}: a segment is 24 to 48 wide, this one {width}");
+            end = segment.Right;
+        }
+        foreach (LevelFile.Thing thing in level.Things.Where(thing => thing.At.Y < -7f)) faults.Add($"{thing.Place}: nothing lies below -7");
+    });
+
+    /// <summary>Else the camera's two limits fight, or the way never opens.</summary>
+    [Test]
+    public void EachGateHasRoomAndAllItsEnemiesBeforeIt() => LevelFile.All((level, faults) =>
+    {
+        float begin = level.Markers("Begin").Single().At.X;
+        if (begin != 0.5f) faults.Add($"{level.Written.Place}: the level begins at 0.5, not at {begin}");
+        List<LevelFile.Thing> gates = [.. level.Markers("End")];
+        if (gates.Count == 0 || gates[^1].Segment != level.Segments[^1]) faults.Add($"{level.Written.Place}: the last segment needs a gate");
+        foreach (LevelFile.Thing gate in gates)
+        {
+            if (gate.At.X - begin < 21f) faults.Add($"{gate.Place}: a gate is at least 21 right of the level's begin");
+            if (gate.At.X != gate.Segment.Right - 1f) faults.Add($"{gate.Place}: a gate is 1 before its segment's end");
+            foreach (LevelFile.Thing enemy in gate.Segment.Things.Where(thing => thing.IsEnemy && thing.At.X >= gate.At.X)) faults.Add($"{enemy.Place}: {enemy.Kind} stands behind the gate that waits for it");
+        }
+    });
+
+    [Test]
+    public void TheWayHomeIsBeforeTheLastGate() => LevelFile.All((level, faults) =>
+    {
+        LevelFile.Thing home = level.Markers("Outro").Single(), gate = level.Markers("End").Last();
+        if (home.Segment != level.Segments[^1] || home.At.X >= gate.At.X) faults.Add($"{home.Place}: the way home is in the last segment, left of its gate");
+        if (home.At.Y - level.FloorAt(home.At.X) is < 0f or > 1f) faults.Add($"{home.Place}: the way home is at most 1 above the floor");
+    });
+
+    [Test]
+    public void SpeechesExistAndDisturbNoFight() => LevelFile.All((level, faults) =>
+    {
+        using HeadlessGame game = new();
+        theLocalizer.Initialize();
+        foreach (LevelFile.Thing speech in level.Things.Where(thing => thing.Kind is "Speech" or "Lesson"))
+        {
+            string name = speech["name"];
+            if (theLocalizer.GetText(name).Length == 0 && theLocalizer.GetText(name + "_0").Length == 0) faults.Add($"{speech.Place}: there is no text \"{name}\"");
+            if (speech.Kind == "Speech" && speech.Segment == level.Segments[^1]) faults.Add($"{speech.Place}: in the last segment only a boss speaks");
+            foreach (LevelFile.Thing enemy in level.Enemies.Where(enemy => speech.Kind == "Speech" && enemy.Segment.Right > speech.Segment.Left && MathF.Abs(enemy.At.X - speech.At.X) < 8f)) faults.Add($"{enemy.Place}: {enemy.Kind} stands within 8 of a speech");
+        }
+    });
+
+    /// <summary>A run that begins there drops what comes before.</summary>
+    [Test]
+    public void CheckPointsComeAfterTheFirstGate() => LevelFile.All((level, faults) =>
+    {
+        foreach (LevelFile.Thing post in level.Markers("CheckPoint"))
+        {
+            if (level.Markers("End").First().At.X > post.Segment.Left) faults.Add($"{post.Place}: the first gate comes in a segment before the first check point");
+            if (!post.Segment.Things.Exists(thing => thing["point"] == "PlayerPosition")) faults.Add($"{post.Place}: a check point needs a place for the hero");
+            for (float x = post.At.X - 2f; x < post.At.X + 4f; x += 0.5f)
+                if (level.FloorAt(x) != level.FloorAt(post.At.X)) faults.Add($"{post.Place}: a check point needs a flat floor");
+        }
+    });
+
+    /// <summary>The jump is 3.8 high and 4.7 far, and nobody climbs more than a pit.</summary>
+    [Test]
+    public void TheRoadCanBeWalked() => LevelFile.All((level, faults) =>
+    {
+        const float GRID = 0.25f;
+        float end = level.Segments[^1].Right, line = level.FloorAt(GRID / 2f), pit = 0f;
+        LevelFile.Thing[] lifts = [.. level.Things.Where(thing => thing.Kind is "Lift" or "Ferry")];
+        LevelFile.Thing[] branches = [.. level.Things.Where(thing => thing.Kind == "Branch")];
+        if (line != 0f) faults.Add($"{level.Written.Place}: the road begins at height 0");
+        for (float x = GRID / 2f; x < end; x += GRID)
+        {
+            float floor = level.FloorAt(x);
+            bool isPit = level.Things.Exists(thing => thing.Kind == "Thorns" && thing.Left <= x && thing.Right > x && thing.At.Y < line - 1f && thing.At.Y == floor);
+            pit = isPit ? pit + GRID : 0f;
+            Place place = level.Segments.First(segment => segment.Right > x).Things.Where(thing => thing.Kind is not ("Block" or "Ground" or "Branch")).MinBy(thing => MathF.Abs(thing.At.X - x))!.Place;
+            if (isPit && line - floor != Road.PIT_DEPTH) faults.Add($"{place}: a pit is 3 deep, this one {line - floor}");
+            if (pit == 5f && !lifts.Any(lift => MathF.Abs(lift.At.X - x) < 12f)) faults.Add($"{place}: a pit of 5 can't be jumped");
+            if (isPit) continue;
+            float step = floor - line;
+            bool helped = lifts.Any(lift => MathF.Abs(lift.At.X - x) < 6f) || branches.Any(branch => branch.Right >= x - 1f && branch.Left < x && floor - branch.At.Y is >= 0f and <= 3.5f);
+            if (step > 3.5f && !helped) faults.Add($"{place}: a step of {step} is too high");
+            if (step < -4.5f) faults.Add($"{place}: a drop of {-step} is too deep");
+            if (floor < -3f && step != 0f && !branches.Any(branch => branch.Left <= x && branch.Right > x)) faults.Add($"{place}: the road never goes below -3");
+            line = floor;
+        }
+    });
+
+    [Test]
+    public void BranchesCarryAndLetGo() => LevelFile.All((level, faults) =>
+    {
+        LevelFile.Thing[] branches = [.. level.Things.Where(thing => thing.Kind == "Branch")];
+        foreach (LevelFile.Thing branch in branches)
+        {
+            if (branch.Size.X < 3f) faults.Add($"{branch.Place}: a branch is at least 3 long");
+            foreach (LevelFile.Thing other in branches.Where(other => other != branch && other.Left < branch.Right && branch.Left < other.Right && MathF.Abs(other.At.Y - branch.At.Y) < 3f))
+                faults.Add($"{branch.Place}: branches are 3 apart in height");
+            bool closedLeft = level.FloorAt(branch.Left - 0.1f) >= branch.At.Y, closedRight = level.FloorAt(branch.Right + 0.1f) >= branch.At.Y;
+            if (closedLeft && closedRight) faults.Add($"{branch.Place}: nobody can drop through a branch, so it needs an open end");
+        }
+        foreach (LevelFile.Thing thing in level.Things.Where(thing => thing["size"].Length > 0 && MathF.Min(thing.Size.X, thing.Size.Y) < 0.4f)) faults.Add($"{thing.Place}: {thing.Kind} is too thin for rays");
+    });
+
+    [Test]
+    public void SecretsAreSecret() => LevelFile.All((level, faults) =>
+    {
+        LevelFile.Thing[] guards = [.. level.Enemies.Where(enemy => enemy.IsSecret)];
+        foreach (LevelFile.Thing guard in guards.Where(guard => !guard.MayStay)) faults.Add($"{guard.Place}: the road must open without {guard.Kind}");
+        if (guards.Select(guard => guard.Segment).Distinct().Count() > 1) faults.Add($"{level.Written.Place}: one secret area a level");
+        foreach (LevelFile.Thing guard in guards)
+            if (!guard.Segment.Things.Exists(thing => thing.Kind == "SecretDoor") || !guard.Segment.Things.Exists(thing => thing.Kind == "SecretExit")) faults.Add($"{guard.Place}: its room needs a way in and out");
+        foreach (LevelFile.Thing big in level.Enemies.Where(enemy => enemy.Kind.StartsWith("Big", StringComparison.Ordinal)))
+            if (!level.Name.EndsWith("-3", StringComparison.Ordinal) || !big.IsSecret || level.Markers("End").Count(gate => gate.At.X < big.At.X) > 2) faults.Add($"{big.Place}: {big.Kind} only guards the vault of a third level, before its third gate");
+    });
+
+    [Test]
+    public void EnemiesAreIntroduced() => LevelFile.All((level, faults) =>
+    {
+        foreach (LevelFile.Thing enemy in level.Enemies)
+        {
+            if (!FIRST_SEEN.TryGetValue(enemy.Kind, out string? first)) faults.Add($"{enemy.Place}: nobody says in which level {enemy.Kind} is first seen");
+            else if (level.Name != "0-0" && string.CompareOrdinal(level.Name, first) < 0) faults.Add($"{enemy.Place}: {enemy.Kind} is first seen in {first}");
+        }
+        foreach ((string kind, string _) in FIRST_SEEN.Where(pair => pair.Value == level.Name && !pair.Key.StartsWith("Big", StringComparison.Ordinal)))
+            if (level.Enemies.FirstOrDefault(enemy => enemy.Kind == kind) is { } newcomer && !level.Written.Children.SelectMany(segment => segment.Children).Any(beat => beat.Name == "Meet" && beat.Place == newcomer.Place))
+                faults.Add($"{newcomer.Place}: the first {kind} stands alone in a <Meet>");
+    });
+
+    [Test]
+    public void FilesAreCalledByTheirLevels() => LevelFile.All((level, faults) =>
+    {
+        string Number(string name) => level.Written.Attributes.Find(attribute => attribute.Name == name).Value;
+        if ($"{int.Parse(Number("mapIndex")) + 1}-{int.Parse(Number("levelIndex")) + 1}" is var name && name != level.Name) faults.Add($"{level.Written.Place}: the file of level {name} is called by it");
+    });
+
+    /// <summary>The first moments belong to the player; so does a rest.</summary>
+    [Test]
+    public void NobodyWaitsAtQuietPlaces() => LevelFile.All((level, faults) =>
+    {
+        foreach (LevelFile.Thing quiet in level.Markers("PlayerPosition"))
+            foreach (LevelFile.Thing enemy in level.Enemies.Where(enemy => !enemy.IsSecret && MathF.Abs(enemy.At.X - quiet.At.X) < 8f)) faults.Add($"{enemy.Place}: {enemy.Kind} stands within 8 of a place where a run begins");
+    });
+
+    [Test]
+    public void AfterAHardBeatComesABreath() => LevelFile.All((level, faults) =>
+    {
+        int before = 0;
+        foreach (Element segment in level.Written.Children)
+        {
+            foreach ((Element element, Beat? beat) in LevelFile.Beats(segment))
+            {
+                if (beat is null or SayBeat or LessonBeat) continue;
+                if (before >= 4 && beat.Difficulty > 1) faults.Add($"{element.Place}: <{element.Name}> follows a hard beat: first a breath");
+                before = beat.Difficulty;
+            }
+        }
+    });
+}

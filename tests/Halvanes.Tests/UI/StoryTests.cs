@@ -1,0 +1,70 @@
+namespace Halvanes.Tests;
+
+/// <summary>Stories in pictures over a level.</summary>
+public sealed class StoryTests
+{
+    [TestCase("TUT_STORY_FIRST_BALL", 3)]
+    [TestCase("TUT_STORY_LOSEBOSSLV4", 2)]
+    [TestCase("TUT_STAGE_1_6_8_LOSS_ASH", 1)]
+    public void AStoryIsToldAndEnds(string name, int texts)
+    {
+        using HeadlessGame game = HeadlessGame.OpenLevel("1-1");
+        game.StepUntil(() => Level.I!.m_player.Object.IsActive);
+        TutorialManager director = TutorialManager.Instance;
+        director.ShowImageStory(TutorialManager.GetTUTScene(name));
+        Assert.That((director.IsShowing(), Level.I!.m_paused), Is.EqualTo((true, true)));
+        TUTScene story = game.Find<TUTScene>()!;
+        game.Press(Key.Escape);
+        Assert.That(UITUTImagePage.I!.IsEnabled(), Is.True, "its pictures still come in: a press does nothing yet");
+
+        game.StepUntil(() => story.IsMoveFinished());
+        for (int i = 0; i < texts; i++)
+        {
+            game.Step(20);
+            game.Press(Key.Space);    // the text is there at once
+            Assert.That(game.Sees($"{name}_{i}"), Is.True);
+        }
+        game.StepUntil(() => story.IsShown(), limit: 0.2f);
+        game.Click("DarkPanel");
+        game.StepUntil(() => !director.IsShowing(), limit: 1f);
+        game.StepUntil(() => story.IsDestroyed, limit: 1f);
+        Assert.That((director.m_isFinish, Level.I!.m_paused), Is.EqualTo((true, false)));
+    }
+
+    /// <summary>Every story has its words, and closes over a speech, too.</summary>
+    [Test]
+    public void AllStoriesHaveTheirTexts()
+    {
+        using HeadlessGame game = new();
+        int found = 0;
+        foreach (Template template in game.World.Content.Templates())
+        {
+            SceneObject made = template.Create(active: false);
+            List<TUTDialog> texts = [];
+            if (made.Get<TUTScene>() is not null) made.GetAllBelow(texts);
+            foreach (TUTDialog text in texts) Assert.That(theLocalizer.GetText(text.m_dialogString), Is.Not.Empty, text.m_dialogString);
+            found += texts.Count > 0 ? 1 : 0;
+        }
+        Assert.That(found, Is.EqualTo(13));
+    }
+
+    [Test]
+    public void TheFirstDiamondLooksAsDrawn()
+    {
+        using HeadlessGame game = HeadlessGame.OpenObjects("<Object><GameLoader/></Object>");
+        TutorialManager.Instance.ShowImageStory(TutorialManager.GetTUTScene("TUT_STORY_FIRST_BALL"));
+        TUTScene story = game.Find<TUTScene>()!;
+        game.StepUntil(story.IsShown);
+        game.Step(2);
+        Assert.That(game.Picture().DifferenceTo("first-diamond"), Is.Null);
+    }
+
+    [Test]
+    public void ThereNeedNotBeOne()
+    {
+        using HeadlessGame game = new();
+        Assert.That(TutorialManager.GetTUTScene("TUT_STAGE_9"), Is.Null);
+        TutorialManager.Instance.ShowImageStory(null);
+        Assert.That(TutorialManager.Instance.m_isShow, Is.False);
+    }
+}

@@ -1,0 +1,167 @@
+namespace Halvanes.Tests;
+
+/// <summary>Lessons and speeches, as a newcomer meets them.</summary>
+public sealed class TutorialTests
+{
+    private const string PAGES = """<Object><GameLoader/> <Object at="0,0,-10"><Camera/></Object> <UIHud/></Object>""";
+
+    private static readonly Key[] KEYS = [Key.Left, Key.Right, Key.Up, Key.Down, Key.Space];
+
+    private HeadlessGame m_game = null!;
+
+    private static TutorialManager Director => TutorialManager.Instance;
+    private static UITutorialPage Page => UITutorialPage.instance!;
+
+    [TearDown]
+    public void TearDown() => m_game.Dispose();
+
+    /// <summary>The narrator speaks first. The lesson waits, then only its button works, and any player gets out of it.</summary>
+    [TestCase(1)]
+    [TestCase(2)]
+    [TestCase(3)]
+    public void WhateverIsPressedALessonEnds(int seed)
+    {
+        OpenTutorial();
+        m_game.StepUntil(() => Director.IsShowing());
+        Assert.That((Director.IsShowingButtonTUT(), Level.I!.m_hud.IsEnabled()), Is.EqualTo((false, false)), "somebody speaks");
+        Dice dice = new(seed);
+        int lessons = 0;
+        EventButton? last = null;
+        for (int presses = 0; presses < 400; presses++)
+        {
+            Key key = KEYS[dice.Int(0, KEYS.Length)];
+            m_game.Hold(key);
+            m_game.Step(dice.Int(0, 20));
+            m_game.Release(key);
+            m_game.Step(dice.Int(1, 10));
+            if (Director.m_currButton is not { } button || button == last) continue;
+            last = button;
+            lessons++;
+            m_game.StepUntil(() => Level.I!.m_hud.IsEnabled());
+        }
+        Assert.That(lessons, Is.GreaterThanOrEqualTo(1));
+        m_game.Press(Key.Right);    // whichever is still asked for
+        m_game.Press(Key.Up);
+        m_game.Press(Key.Space);
+        m_game.StepUntil(() => !Director.IsShowingButtonTUT());
+        Assert.That(Level.I!.m_hud.MoveLeftButton.m_button!.Interactable, Is.True, "all buttons work again");
+    }
+
+    /// <summary>The page lies over the very button that it points at.</summary>
+    [Test]
+    public void AFingerReachesTheButtonThroughThePage()
+    {
+        OpenTutorial();
+        BeginFirstLesson();
+        Assert.That(Director.m_currButton, Is.SameAs(Level.I!.m_hud.MoveRightButton));
+        Assert.That(Level.I.m_hud.JumpButton.m_button!.Interactable, Is.False);
+        m_game.Click("MoveRightButton");
+        Assert.That(Director.IsShowingButtonTUT(), Is.False);
+        Assert.That(Level.I.m_hud.JumpButton.m_button.Interactable, Is.True);
+    }
+
+    /// <summary>Keys that come and go between two steps are seen, and whoever holds a way's key already runs.</summary>
+    [Test]
+    public void TheShortestTapCounts()
+    {
+        OpenTutorial();
+        BeginFirstLesson();
+        m_game.Press(Key.Right);
+        Assert.That(Director.IsShowingButtonTUT(), Is.False);
+    }
+
+    [Test]
+    public void WithoutAWeaponNobodyLearnsToShoot()
+    {
+        OpenTutorial();
+        BeginFirstLesson();
+        m_game.Press(Key.Right);
+        m_game.StepUntil(() => !Director.IsShowing());
+        Director.ShowTutBtnPress(new TutPressButton { m_listDataTutBehaviours = [new DataTutBehaviour { m_btnBehaviour = ButtonBehaviour.Shoot, m_speech = "BTN_SHOOT" }] });
+        Assert.That((Director.IsShowingButtonTUT(), Director.IsShowing()), Is.EqualTo((false, false)));
+    }
+
+    /// <summary>Two letters a step, a press for the next line, and the last press closes.</summary>
+    [Test]
+    public void ASpeechTypesWaitsAndGoesOn()
+    {
+        m_game = HeadlessGame.OpenObjects(PAGES);
+        Speak("SAT:Seven", "Hello");
+        m_game.Step(2);
+        Assert.That((Page.m_textSpeech2.Text, Page.m_textSpeech2.Shown), Is.EqualTo(("Seven", 6)), "the tag is not shown");
+        m_game.Step(300);
+        Assert.That(m_game.Sees("Seven"), Is.True, "it waits for the reader");
+        m_game.Press(Key.Space);
+        m_game.Step(10);
+        Assert.That((m_game.Sees("Hello"), Page.m_avatar.IsActive), Is.EqualTo((true, false)));
+        m_game.Touch(new System.Numerics.Vector2(500f, 400f));
+        m_game.StepUntil(() => !Director.IsShowing(), limit: 0.1f);
+        Assert.That(Director.m_isFinish, Is.True);
+    }
+
+    /// <summary>He takes two seconds to come up, unless somebody is in a hurry.</summary>
+    [Test]
+    public void NobodyHasToWaitForTheNarrator()
+    {
+        m_game = HeadlessGame.OpenObjects(PAGES);
+        Speak("STORY:Good evening.");
+        m_game.Step(30);
+        Assert.That(m_game.Sees("Good evening."), Is.False);
+        m_game.Press(Key.Space);
+        m_game.Step(30);
+        Assert.That(m_game.Sees("Good evening."), Is.True);
+        m_game.Step(120);
+        Assert.That(m_game.Sees("Good evening."), Is.True, "his entrance doesn't say it again");
+        m_game.Press(Key.Space);
+        m_game.Step(10);
+        Assert.That(Director.IsShowing(), Is.True, "he takes his leave");
+        m_game.Press(Key.Space);
+        m_game.Step(2);
+        Assert.That(Director.IsShowing(), Is.False);
+    }
+
+    [TestCase("MON:Halt.", "Halt.", "boss-ethereum/avatar-ethereum")]
+    [TestCase("DAN:SAT:Both", "DAN:Both", "ui/avatar-ash")]    // the first one of the list is taken
+    [TestCase("Nobody.", "Nobody.", null)]
+    [TestCase("KING:Well.", "Well.", null)]
+    public void WhoSpeaksIsSeenNotRead(string line, string read, string? portrait)
+    {
+        m_game = HeadlessGame.OpenObjects(PAGES);
+        Speak(line);
+        m_game.Step(20);
+        Assert.That(Page.m_textSpeech2.Text, Is.EqualTo(read));
+        Assert.That(Page.m_imgAvatarSpeech.Object.IsActive ? Page.m_imgAvatarSpeech.Instead?.Name : null, Is.EqualTo(portrait));
+    }
+
+    [Test]
+    public void FacesLookAsDrawn()
+    {
+        m_game = HeadlessGame.OpenObjects(PAGES);
+        Speak("MON:Halt. I am the Warden. Standing here is free. Running, jumping and leaving are not.");
+        m_game.Step(120);
+        string? boss = m_game.Picture().DifferenceTo("speech");
+        Speak("STORY:Hello? Good, the pipe still works. I am ASH. I look after the heating.");
+        m_game.Step(240);
+        string? narrator = m_game.Picture().DifferenceTo("speech-narrator");
+
+        UIHud hud = m_game.World.Find("Objects")!.GetBelow<UIHud>()!;
+        hud.Enable(true);
+        Page.ShowLesson(hud.JumpButton, new DataTutBehaviour { m_btnBehaviour = ButtonBehaviour.Jump, m_speech = "BTN_JUMP" });
+        m_game.Step(120);
+        Assert.That((boss, narrator, m_game.Picture().DifferenceTo("lesson")), Is.EqualTo(((string?)null, (string?)null, (string?)null)));
+    }
+
+    private void OpenTutorial() => m_game = HeadlessGame.OpenLevel("0-0");
+
+    private void BeginFirstLesson()
+    {
+        m_game.StepUntil(() => Director.IsShowing());
+        m_game.Press(Key.Escape);
+        if (!Director.IsShowingButtonTUT()) m_game.Step(30);
+        while (!Director.IsShowingButtonTUT()) m_game.Press(Key.Space);
+        m_game.StepUntil(() => Level.I!.m_hud.IsEnabled());
+        m_game.Step(30);
+    }
+
+    private static void Speak(params string[] lines) => Director.StartRoutine(Director.TutorialSpeech([.. lines], 0f));
+}
