@@ -7,6 +7,8 @@ public sealed class HeroPortrait : Component
 
     private static readonly string[] NAMES = ["vuz", "girl", "bch", "btg"];    // as the drawings are called, by CharacterResources.Character
 
+    public Picture? m_bar;                    // his health has his colour
+
     private Picture m_picture = null!;
     private Sprite? m_hurt;
     private float m_left;                     // seconds of the hurt face
@@ -19,6 +21,7 @@ public sealed class HeroPortrait : Component
     protected override void OnActivated()
     {
         m_picture.Sprite = World.Content.Sprite($"ui/portrait-{CurrentSkin}");
+        if (m_bar is not null) m_bar.Sprite = World.Content.Sprite(CurrentSkin == NAMES[0] ? "ui/bar-fill" : $"ui/bar-fill-{CurrentSkin}");
         m_hurt = World.Content.Sprite($"ui/portrait-{CurrentSkin}-hurt");
     }
 

@@ -3,6 +3,8 @@ namespace Halvanes;
 /// <summary>Tells or asks something, above all other pages.</summary>
 public sealed class UIMessageBox : UIPage
 {
+    private const float HEADER_EDGES = 88f;    // canvas units beside the title
+
     private static readonly PerWorld<UIMessageBox?> s_instance = new();
 
     /// <summary>What the buttons say, by their codes.</summary>
@@ -42,7 +44,9 @@ public sealed class UIMessageBox : UIPage
         LayOut();
         Enable(true);
         UpdateSortingOrder();
-        m_titleText.Object.Parent!.SetActive(sHeader.Length > 0);
+        SceneObject header = m_titleText.Object.Parent!;
+        header.SetActive(sHeader.Length > 0);
+        header.Get<Area>()!.Size = new Vector2(m_titleText.Measured.X + HEADER_EDGES, header.Get<Area>()!.Size.Y);
     }
 
     /// <summary>Something to read, and an OK.</summary>

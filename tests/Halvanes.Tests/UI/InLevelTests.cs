@@ -1,0 +1,136 @@
+using System.Numerics;
+
+namespace Halvanes.Tests;
+
+/// <summary>The pages around a run, as a player meets them.</summary>
+public sealed class InLevelTests
+{
+    private static HeadlessGame OpenLevel(Action<UserStorageHandler>? save = null)
+    {
+        HeadlessGame game = HeadlessGame.OpenLevel("1-1", save);
+        game.StepUntil(() => game.Find<UIHud>()?.IsEnabled() == true);
+        game.Step(30);
+        return game;
+    }
+
+    [Test]
+    public void OnePressOfEscapeHasOneAnswer()
+    {
+        using HeadlessGame game = OpenLevel();
+        Level level = game.Find<Level>()!;
+        game.Press(Key.Escape);
+        Assert.That(level.m_paused, Is.True);
+        game.Step(60);
+        game.Click("QuitButton");
+        game.Step(60);
+        game.Press(Key.Escape);
+        Assert.That(level.m_paused, Is.False, "no to the question is a yes to the game");
+        game.Step(60);
+        Assert.That(level.m_paused, Is.False, "the press must not open the pause again");
+        Assert.That(game.Sees("QUIT_GAME"), Is.False);
+        Assert.That(game.Shows("PauseButton"), Is.True);
+    }
+
+    [Test]
+    public void NobodyRunsOnWhenTheFingerHasLeft()
+    {
+        using HeadlessGame game = OpenLevel();
+        Player hero = game.Find<Player>()!;
+        Vector2 right = PixelOf(game, "MoveRightButton");
+        game.Point(right, true, 1);
+        game.Step(20);
+        Assert.That(hero.m_directionalInput.X, Is.EqualTo(1f));
+        Assert.That(game.Shows("KeyCap"), Is.False, "the player uses his fingers");
+
+        game.Press(Key.Escape);
+        game.Step(60);
+        game.Point(right, false, 1);
+        game.Step();
+        game.Click("ResumeButton");
+        game.Step(60);
+        Assert.That(hero.m_directionalInput.X, Is.Zero);
+    }
+
+    [Test]
+    public void OnlyTheButtonOfALessonWorks()
+    {
+        using HeadlessGame game = OpenLevel();
+        PlayerInput input = game.Find<PlayerInput>()!;
+        input.DisableAllButtons(input.JumpButton);
+        game.Point(PixelOf(game, "MoveRightButton"), true, 1);
+        game.Hold(Key.Space);
+        game.Step();
+        Assert.That((input.MoveRightButton!.IsDown(), input.AttackButton!.IsDown()), Is.EqualTo((false, false)));
+        game.Point(PixelOf(game, "JumpButton"), true, 2);
+        game.Step();
+        Assert.That(input.JumpButton!.IsDown(), Is.True);
+    }
+
+    [Test]
+    public void MetersAndNumbersFollowTheHero()
+    {
+        using HeadlessGame game = OpenLevel();
+        Level level = game.Find<Level>()!;
+        Assert.That(game.Shows("WeaponBar") || game.Shows("PickupButton"), Is.False);
+        level.ActiveWeapon(PlayerManager.Weapon.Rocket, true);
+        level.m_player.TakeDamage(60, -Vector3.UnitX, PlayerSkel.DamageType.Normal, false, true);
+        level.UpdateHud(false);
+        game.Step();
+        Assert.That(game.StepUntil(() => level.m_hud.m_healthBar.IsMeterFinishedMove()), Is.EqualTo(1f).Within(0.05f), "a hundredth each step");
+        Assert.That(game.Sees("40") && game.Sees("04"), Is.True);
+        Assert.That(game.Shows("WeaponBar") && game.Shows("PickupButton"), Is.True);
+    }
+
+    /// <summary>A free revive goes first, then coins. Who has neither hears about it and keeps the choice.</summary>
+    [TestCase(1, 100, 0, 100)]
+    [TestCase(0, 100, 0, 60)]
+    [TestCase(0, 30, 0, 30)]
+    public void AnotherLifeIsPaidOnce(int free, int coins, int freeLeft, int coinsLeft)
+    {
+        using HeadlessGame game = OpenLevel(store =>
+        {
+            store.GetPlayerData().m_freeReiveCount = free;
+            store.AddCoins((uint)coins, true);
+        });
+        Level level = game.Find<Level>()!;
+        level.m_player.TakeDamage(1000, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, true);
+        game.StepUntil(() => game.Shows("ReviveItem"));
+        game.Step(40);
+        game.Click("ReviveItem");
+        PlayerSaveData saved = UserStorageHandler.Instance.GetPlayerData();
+        Assert.That((saved.m_freeReiveCount, UserStorageHandler.Instance.GetCoins()), Is.EqualTo((freeLeft, coinsLeft)));
+        if (coins == coinsLeft && free == 0)
+        {
+            game.Step(30);
+            Assert.That(game.Sees("COINS_LIMIT"), Is.True);
+            return;
+        }
+        game.Step(60);
+        game.Press(Key.Escape);    // what is paid can't be given up
+        game.StepUntil(() => !level.m_player.IsDeath(), limit: 6f);
+        Assert.That(level.IsFinshed(), Is.False);
+    }
+
+    [Test]
+    public void TheWinPageCountsTheRun()
+    {
+        using HeadlessGame game = OpenLevel();
+        Level level = game.Find<Level>()!;
+        level.m_stats.SetEnemiesKill(7);
+        level.m_stats.SetEnemiesMax(5);
+        level.m_stats.SetObjectsSmash(3);
+        level.m_stats.SetObjectSmashMax(9);
+        level.Finished(true);
+        game.StepUntil(() => game.Sees("MENU_LEVEL_COMPLETE"), limit: 20f);
+        game.StepUntil(() => game.Shows("ContinuteButton"), limit: 10f);
+        game.Step(20);
+        Assert.That(game.Sees("5/5") && game.Sees("3/9"), Is.True, "no count ends above its most");
+        Assert.That(game.Sees($"{level.m_stats.GetTotalScore()}"), Is.True);
+    }
+
+    private static Vector2 PixelOf(HeadlessGame game, string name)
+    {
+        Vector3 place = game.World.Find(name)!.Position;
+        return new Vector2(place.X, place.Y) * game.World.Screen.Size / game.World.Screen.CanvasSize;
+    }
+}
