@@ -48,7 +48,7 @@ internal static class DrawingBaker
                 {
                     canvas.Scale(scale);
                     canvas.DrawPicture(picture);
-                }, border);
+                }, border, turns: size == LARGE);
                 parts.Add(part ?? throw new InvalidDataException($"nothing is seen of \"{name}\""));
             }
             return Packer.Pack(parts, scale);
