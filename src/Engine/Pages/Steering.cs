@@ -8,8 +8,11 @@ public sealed class Steering : Component
 
     private Canvas? m_canvas;
 
-    /// <summary>What a player most likely wants: Enter presses the first of these that can be pressed, while no other is chosen.</summary>
-    public Button[] First { get; set; } = [];
+    /// <summary>For pages that open while the player still hammers on Space.</summary>
+    public bool EnterOnly { get; set; }
+
+    /// <summary>Enter presses the first of these that can be pressed, as long as no other is chosen.</summary>
+    public Button[] Main { get; set; } = [];
 
     /// <summary>It looks as if the mouse were on it. The next touch takes that away.</summary>
     private Button? Chosen
@@ -23,10 +26,15 @@ public sealed class Steering : Component
         m_canvas ??= Object.GetAbove<Canvas>();
         if (m_canvas is null || !IsTopmost(m_canvas) || World.Input.Selected?.Get<TextField>() is not null) return;
         Vector2 way = new(Pressed(Key.Right) - Pressed(Key.Left), Pressed(Key.Up) - Pressed(Key.Down));
-        Button? first = Array.Find(First, static button => button is { IsOn: true, Interactable: true });
-        if (way != Vector2.Zero) Chosen = (Chosen is null ? first : null) ?? Next(m_canvas, way) ?? Chosen;
-        if ((Chosen ?? first) is { IsOn: true } chosen && (World.Input.Take(Key.Enter) || World.Input.Take(Key.Space))) chosen.Click();
+        if (way != Vector2.Zero) Chosen = Next(m_canvas, way) ?? Chosen;
+        if (Chosen is { IsOn: true } chosen)
+        {
+            if (World.Input.Take(Key.Enter) || (!EnterOnly && World.Input.Take(Key.Space))) chosen.Click();
+        }
+        else if (FindMain() is { } main && World.Input.Take(Key.Enter)) main.Click();
     }
+
+    private Button? FindMain() => Array.Find(Main, static button => button is { IsOn: true, Interactable: true });
 
     private int Pressed(Key key) => World.Input.WentDown(key) ? 1 : 0;
 
@@ -40,9 +48,10 @@ public sealed class Steering : Component
         return false;
     }
 
-    /// <summary>The nearest that way; at first the foremost of all.</summary>
+    /// <summary>The nearest that way; at first the main one, or the foremost of all.</summary>
     private Button? Next(Canvas canvas, Vector2 way)
     {
+        if (Chosen is null && FindMain() is { } main) return main;
         Button? best = null;
         float least = float.PositiveInfinity;
         for (int i = canvas.Touchable.Count - 1; i >= 0; i--)
