@@ -35,8 +35,6 @@ public class PlayerInput : Component
             if (World.Input.WentDown(key) && IsAllowed(key)) OnKeyDown(key);
             if (World.Input.WentUp(key)) OnKeyUp(key);
         }
-        GoOnRunning(Key.Left);
-        GoOnRunning(Key.Right);
         m_player.SetDirectionalInput(m_directionalInput);
     }
 
@@ -88,6 +86,13 @@ public class PlayerInput : Component
         }
     }
 
+    /// <summary>The HUD is back after a pause or a speech: whoever has held a key all the time runs on.</summary>
+    public void TakeHeldKeys()
+    {
+        foreach (Key key in (ReadOnlySpan<Key>)[Key.Left, Key.Right])
+            if (World.Input.IsDown(key) && ButtonOf(key)?.IsDown() == false && IsAllowed(key)) OnKeyDown(key);
+    }
+
     public bool IsMoveButtonDown() => m_moveLeftButton?.IsDown() == true || m_moveRightButton?.IsDown() == true;
 
     public void DisableAllButtons(EventButton? exceptBtn)
@@ -113,12 +118,6 @@ public class PlayerInput : Component
 
     /// <summary>A key does what its button may: nothing in a pause, nothing while a lesson is about another one.</summary>
     private bool IsAllowed(Key key) => Level.I is not { m_paused: true } && ButtonOf(key)?.m_button is not { Interactable: false };
-
-    /// <summary>A pause or a speech lets go of all buttons. Who still holds the key when they come back runs on.</summary>
-    private void GoOnRunning(Key key)
-    {
-        if (World.Input.IsDown(key) && ButtonOf(key) is { } button && !button.IsDown() && button.Object.IsActive && IsAllowed(key)) button.OnFakeDown();
-    }
 
     private EventButton? ButtonOf(Key key) => key switch
     {
