@@ -62,7 +62,7 @@ public sealed class InLevelTests
         game.Step(60);
         Assert.That(game.Find<Level>()!.m_paused, Is.True);
         game.Press(Key.Escape);
-        game.Step(30);
+        game.Step(5);
         Assert.That(hero.m_directionalInput.X, Is.EqualTo(1f));
         game.Release(Key.Right);
         game.Step(2);
