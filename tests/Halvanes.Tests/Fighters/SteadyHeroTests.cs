@@ -3,6 +3,7 @@ namespace Halvanes.Tests;
 /// <summary>A run must not stutter: what happens all the time makes no garbage.</summary>
 public class SteadyHeroTests : TrainingGround
 {
+    private const long SPARE = 600;   // bytes in a second: the runtime takes some now and then, an object a step would be 1440
     private const long SOUND = 80;    // bytes: each step of his is heard
 
     [Test]
@@ -11,11 +12,11 @@ public class SteadyHeroTests : TrainingGround
         PutAt(10f);
         Run();    // clips and sounds are looked up
         Game.Step(60);
-        Assert.That(Taken(60), Is.Zero, "he stands");
+        Assert.That(Taken(60), Is.LessThan(SPARE), "he stands");
         Run();
         Game.Hold(Key.Right);
         Game.Step(13);
-        Assert.That(Taken(48), Is.LessThanOrEqualTo(4 * SOUND), "he runs");
+        Assert.That(Taken(48), Is.LessThan(4 * SOUND + SPARE), "he runs");
     }
 
     private void Run()

@@ -159,6 +159,7 @@ public partial class GroundEnemy : Enemy
     {
         if (GetPlayer() is not { } hero) return;
         m_speed = ChaseSpeed;
+        if (m_skelHanlder.GetState() is EnemySkel.State.Idle or EnemySkel.State.Walk) m_skelHanlder.BeginAttack(false, false);    // a hit has stopped it
         Vector3 target = hero.GetCurrentPos();
         bool ahead = GetDirection() < 0f ? target.X < m_attackPos.X : target.X > m_attackPos.X;
         if (ahead && hero.GetController().IsSameGround(m_controller.collisions.GroundBox, false)) m_attackPos = target;

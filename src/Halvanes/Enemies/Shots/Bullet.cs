@@ -186,13 +186,15 @@ public class Bullet : Component
     private void Turn(Vector3 way)
     {
         if (m_bulletRenderer is null || way == Vector3.Zero) return;
-        m_bulletRenderer.Object.LocalAngle = MathF.Atan2(way.Y, way.X) * 180f / MathF.PI + 180f;
+        SceneObject look = m_bulletRenderer.Object;
+        look.LocalAngle = MathF.Atan2(way.Y, way.X) * 180f / MathF.PI + 180f;
+        look.LocalScale = new Vector2(1f, way.X > 0f ? -1f : 1f);    // never upside down
     }
 
     private void Show(bool on)
     {
         m_collider!.Enabled = m_controller.Enabled = on;
-        if (m_bulletRenderer is not null) m_bulletRenderer.Enabled = on;
+        m_bulletRenderer?.Object.SetActive(on);
     }
 
     private static bool IsFading(EntityEffect? effect) => effect is not null && effect.IsAnyParticlePlaying();

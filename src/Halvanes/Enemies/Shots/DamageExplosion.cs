@@ -52,6 +52,9 @@ public class DamageExplosion : Component
     public virtual float GetDamageRadius() => m_ring?.GetCurrSize() ?? -1f;
     public virtual bool IsMatrixBomb() => false;
 
+    /// <summary>Its effect is drawn for a reach of 1.</summary>
+    protected virtual float LookScale => m_ring?.m_maxRadius ?? 1f;
+
     public bool IsPlayerEx() => m_player;
     public void SetPlayerOwned(bool b) => m_player = b;
     public bool IsHasAds() => m_hasAds;
@@ -87,8 +90,15 @@ public class DamageExplosion : Component
         m_started = true;
         m_ring?.Explosion(Object.Position);
         m_skel?.SetAnimation(0, "Explosion", false);
-        m_effect?.Restart(Object.Position);
+        ShowEffect();
         CameraFollow.I?.Shake(SHAKE_START);
         SoundManager.PlayRandomSoundEvent("event:/gameplay/Effect/ExplosionSmall", 4);
+    }
+
+    protected void ShowEffect()
+    {
+        if (m_effect is null) return;
+        m_effect.Object.LocalScale = new Vector2(LookScale);
+        m_effect.Restart(Object.Position);
     }
 }

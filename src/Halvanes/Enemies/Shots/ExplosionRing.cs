@@ -26,16 +26,19 @@ public class ExplosionRing : Component
         Show(0f);
     }
 
-    /// <returns>True when it has its full size, or never began.</returns>
+    /// <returns>True when it is over, or never began.</returns>
     public bool OnUpdate()
     {
         if (!m_actived) return true;
+        if (m_stateTime >= m_explosionTimer)    // its full size has counted for a step
+        {
+            ResetMe();
+            return true;
+        }
         m_stateTime += Delta;
-        float part = m_explosionTimer <= 0f ? 1f : Math.Clamp(m_stateTime / m_explosionTimer, 0f, 1f);
+        float part = MathF.Min(m_stateTime / m_explosionTimer, 1f);
         Show(part * part * part);
-        if (part < 1f) return false;
-        ResetMe();
-        return true;
+        return false;
     }
 
     public void ResetMe()

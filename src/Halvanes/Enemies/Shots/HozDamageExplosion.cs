@@ -4,6 +4,7 @@ namespace Halvanes;
 public class HozDamageExplosion : DamageExplosion
 {
     private const float HEIGHT = 1f;    // units up and down
+    private const float DRAWN = 3f;     // units to both sides that its effect is drawn for
 
     public float m_hozSize = 3f;        // units to both sides
     public float m_activeTimer = 0.5f;  // seconds
@@ -12,4 +13,5 @@ public class HozDamageExplosion : DamageExplosion
         && MathF.Abs(Object.Position.Y - pos.Y) < HEIGHT && MathF.Abs(Object.Position.X - pos.X) < m_hozSize;
 
     public override float GetDamageRadius() => m_hozSize;
+    protected override float LookScale => m_hozSize / DRAWN;
 }

@@ -8,6 +8,7 @@ public class MatrixBombExplosion : DamageExplosion
     private bool m_animStopped;
 
     public override bool IsMatrixBomb() => true;
+    protected override float LookScale => 1f;
     public override float GetDamageRadius() => m_started && !m_animStopped ? m_ring?.m_maxRadius ?? -1f : -1f;
 
     public override bool OnUpdate()
@@ -30,7 +31,7 @@ public class MatrixBombExplosion : DamageExplosion
         m_animStopped = false;
         m_ring?.Explosion(Object.Position);
         m_skel?.SetAnimation(0, "Explosion", true);
-        m_effect?.Restart(Object.Position);
+        ShowEffect();
         SoundManager.PlayRandomSoundEvent("event:/gameplay/Effect/ExplosionSmall", 4);
         SoundManager.PlaySoundEvent("event:/gameplay/Effect/BlackHoleActive");
     }

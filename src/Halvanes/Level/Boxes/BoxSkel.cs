@@ -10,9 +10,9 @@ public class BoxSkel : Entity
     private State m_state, m_oldState = State.Invalid;
     private bool m_finished;
 
-    public override void OnValidate()
+    public override void OnStart()
     {
-        base.OnValidate();
+        base.OnStart();
         if (m_oldState == State.Invalid) SetAnimation(State.Idle);
     }
 
@@ -32,8 +32,9 @@ public class BoxSkel : Entity
         if (s == m_oldState) return;
         m_oldState = s;
         if (s == State.Invalid) return;
+        if (m_skel is null) OnValidate();    // a secret box has never been seen
         string clip = GetAnimFromState(s);
-        m_skel.SetAnimation(0, clip, clip.Contains("Loop", StringComparison.Ordinal));
+        m_skel!.SetAnimation(0, clip, clip.Contains("Loop", StringComparison.Ordinal));
         ResetAttackBone();
     }
 }

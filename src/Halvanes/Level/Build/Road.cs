@@ -140,7 +140,7 @@ public sealed class Road(int map)
     }
 
     /// <summary>A drawing of the map's scenery that belongs to a thing.</summary>
-    private Element AddPart(Element thing, string part, float x, float y, int order = 0)
+    public Element AddPart(Element thing, string part, float x, float y, int order = 0)
     {
         Element look = Add(thing, "Object", ("at", new Vector2(x, y)));
         Add(look, "Picture", ("sprite", $"scenery-{Math.Max(map, 0) + 1}/{part}"), ("depth", "Ground"), ("order", 10 + order));

@@ -27,6 +27,17 @@ public static class SecretRoom
             road.Add(road.Put(who[i], left + (right - left) * (i + 0.5f) / who.Length, floor), "EnemyOverrideSettings", ("SECRET_AREA", true), ("DONT_NEED_TO_KILL", true));
     }
 
-    private static void Solid(Road road, float left, float top, float width, float height) =>
-        road.Put("Beam", left, top, ("size", new Vector2(width, height)), ("offset", new Vector2(width, -height) / 2f));
+    private static void Solid(Road road, float left, float top, float width, float height)
+    {
+        Element beam = road.Put("Beam", left, top, ("size", new Vector2(width, height)), ("offset", new Vector2(width, -height) / 2f));
+        bool isWall = height > width;
+        for (float along = 0f; along < MathF.Max(width, height) - 0.5f; along += 1f)
+        {
+            Element plank = isWall ? road.AddPart(beam, "plank", 0.2f, -along) : road.AddPart(beam, "plank", along, 0f, 1);
+            if (isWall) road.Set(plank, "angle", -90f);
+        }
+        if (isWall) return;
+        road.AddPart(beam, "plank-end", width, 0f, 2);
+        road.Set(road.AddPart(beam, "plank-end", 0f, 0f, 2), "scale", new Vector2(-1f, 1f));
+    }
 }

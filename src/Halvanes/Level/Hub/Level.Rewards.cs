@@ -25,7 +25,7 @@ public partial class Level
             player.m_shownSecretTUT = true;
             StartRoutine(TutorialManager.Instance.TutorialSpeech(speech.GetTutorial().m_listSpeeches, 0f));
         }
-        ShowBanner("MENU_AREASECRET");
+        StartRoutine(ShowTextAreaSecret());
         if (segment.HasBigEnemyInSecretArea()) MusicManager.Instance.SwitchMusic("event:/gameplay/Music/MusicAreaSecret");
     }
 
@@ -33,6 +33,26 @@ public partial class Level
     {
         m_isEnterSecretArea = false;
         MusicManager.Instance.SwitchMusic(m_musicCurrent);
+    }
+
+    /// <summary>Not while something else is said.</summary>
+    private IEnumerator<Wait> ShowTextAreaSecret()
+    {
+        yield return Wait.Seconds(1f);
+        while (!m_hud.Object.IsActive) yield return Wait.Frame;
+        yield return Wait.Seconds(1f);
+        while (TutorialManager.Instance.IsShowing()) yield return Wait.Frame;
+        ShowBanner("MENU_AREASECRET");
+        yield return Wait.Seconds(1f);
+        SoundManager.PlaySoundEvent("event:/gameplay/Effect/MonsterBattleGroan");
+    }
+
+    private IEnumerator<Wait> ShowTextArena()
+    {
+        yield return Wait.Seconds(2f);
+        while (!m_hud.Object.IsActive) yield return Wait.Frame;
+        yield return Wait.Seconds(0.5f);
+        ShowBanner("MENU_ARENA");
     }
 
     /// <summary>A segment shows what lies in it.</summary>

@@ -107,7 +107,11 @@ public partial class Level : Component
 
     public void SetupUI()
     {
-        if (Info.IsArenaLevel) m_hud.SetupUIForArena();
+        if (Info.IsArenaLevel)
+        {
+            m_hud.SetupUIForArena();
+            StartRoutine(ShowTextArena());
+        }
         else if (Info.IsTUT) m_hud.SetupUIForTutorial();
         else m_hud.SetupUIStoryGame();
     }

@@ -1,0 +1,75 @@
+using BenchmarkDotNet.Attributes;
+using Halvanes.Tests;
+
+namespace Halvanes.Bench;
+
+/// <summary>A level in play: a crowd around the hero, and a whole run.</summary>
+[MemoryDiagnoser]
+public class RunBenchmark
+{
+    private const int CROWD = 24;    // enemies awake, as many boxes, twice as many coins
+    private const int RUN = 1800;    // steps
+
+    private HeadlessGame m_game = null!;
+    private Player m_hero = null!;
+
+    [GlobalSetup]
+    public void OpenCrowd()
+    {
+        string crowd = "";
+        for (int i = 0; i < CROWD; i++)
+            crowd += $"""<ShortcutVirus at="{8f + i * 0.7f},0"/><CoinCrate at="{8.3f + i * 0.7f},0"/><PCoin at="{8f + i * 0.7f},3"/><PCoin at="{8f + i * 0.7f},4"/>""";
+        m_game = HeadlessGame.OpenLevel($"""
+            <Object>
+              <LevelPlatform rootPlatforms="A"/>
+              <Object name="A">
+                <RootPlatform normalTiled="Ground"/>
+                <Ground limitLeft="0" limitRight="40" size="40,4" offset="20,-2"/>
+                <Marker at="0.5,0" point="Begin"/> <Marker at="6,0" point="PlayerPosition"/> <Marker at="39,0" point="End"/>
+                {crowd}
+              </Object>
+            </Object>
+            """);
+        m_hero = m_game.Find<Level>()!.m_player;
+        m_game.StepUntil(() => m_hero.Object.IsActive);
+        m_game.Step(600);
+    }
+
+    [GlobalCleanup]
+    public void Close() => m_game.Dispose();
+
+    /// <summary>They chase and bite him, and he never falls.</summary>
+    [Benchmark]
+    public void Step()
+    {
+        m_hero.AddHealth(1f);
+        m_game.Step();
+    }
+
+    /// <summary>Half a minute of a level, from its beginning: he runs and jumps.</summary>
+    [Benchmark]
+    public void Run()
+    {
+        using HeadlessGame game = HeadlessGame.OpenLevel("1-1");
+        Player hero = game.Find<Level>()!.m_player;
+        game.Hold(Key.Right);
+        for (int step = 0; step < RUN; step++)
+        {
+            if (step % 60 == 0) game.Hold(Key.Up);
+            if (step % 60 == 5) game.Release(Key.Up);
+            hero.AddHealth(1f);
+            game.Step();
+        }
+    }
+
+    internal static double PartOfStep()
+    {
+        RunBenchmark run = new();
+        run.OpenCrowd();
+        double part = Budget.Time(run.Step) / Budget.STEP;
+        run.Close();
+        return part;
+    }
+
+    internal static double PartOfRealTime() => Budget.Time(new RunBenchmark().Run) / (RUN * Budget.STEP);
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+
+namespace Halvanes.Tests;
+
+/// <summary>What enemies notice, want and remember.</summary>
+public class MindTests
+{
+    private HeadlessGame m_game = null!;
+
+    private Player Hero => m_game.Find<Player>()!;
+    private Enemy Foe => m_game.Find<Enemy>()!;
+
+    [TearDown]
+    public void TearDown() => m_game.Dispose();
+
+    /// <summary>He sees it coming: half a second of warning before the bite, and a pause after it.</summary>
+    [TestCase("ShortcutVirus")]
+    [TestCase("BigShortcutVirus")]
+    [TestCase("Spyware")]
+    [TestCase("ShySpyware")]
+    [TestCase("ClingySpyware")]
+    [TestCase("BigSpyware")]
+    [TestCase("Bug")]
+    public void ItWarnsBeforeItStrikes(string kind)
+    {
+        m_game = HeadlessGame.OpenRoom($"""<{kind} at="14,0"/>""");
+        m_game.StepUntil(() => Foe.m_skelHanlder.IsInAttackState(), limit: 20f);
+        float warning = m_game.StepUntil(IsBitten);
+        float pause = m_game.StepUntil(IsBitten, limit: 20f);
+        Assert.That(warning, Is.GreaterThanOrEqualTo(0.4f));
+        Assert.That(pause, Is.GreaterThanOrEqualTo(0.9f));
+    }
+
+    /// <summary>Its segment is switched off in the very moment in which it has seen him.</summary>
+    [Test]
+    public void AnInterruptedOneNoticesAgain()
+    {
+        m_game = HeadlessGame.OpenRoom("""<ShortcutVirus at="16,0"/>""");
+        Enemy foe = Foe;
+        for (int i = 0; i < 20; i++)
+        {
+            m_game.Step(20);
+            if (Hero.GetEnemyTraceCount() > 0) break;
+            Level.I!.OnEmemyHide(foe);
+            foe.Object.SetActive(false);
+            m_game.Step();
+            Level.I!.OnEmemySpawn(foe);
+        }
+        m_game.StepUntil(() => Hero.GetEnemyTraceCount() > 0);
+    }
+
+    [Test]
+    public void AWaveComesWhenHalfOfTheLastIsLeft()
+    {
+        m_game = HeadlessGame.OpenRoom("""
+            <Marker at="12,0" point="FightWave">
+              <FightWaveHandler/>
+              <Object><EnemyWave percentage="0.5" timeInitByStep="0.5"/><ShortcutVirus at="10,0"/><ShortcutVirus at="12,0"/></Object>
+              <Object><EnemyWave/><Bug at="10,3"/></Object>
+            </Marker>
+            """);
+        m_game.Step(60);
+        Assert.That(Foes(), Is.Zero, "they wait for him");
+
+        m_game.Hold(Key.Right);
+        m_game.StepUntil(() => Hero.Object.Position.X > 12f);
+        m_game.Release(Key.Right);
+        m_game.Step(5);
+        Assert.That(Foes(), Is.EqualTo(1));
+        m_game.Step(30);
+        Assert.That(Foes(), Is.EqualTo(2));
+
+        m_game.Step(60);
+        Assert.That(m_game.Find<Bug>(), Is.Null);
+        Foe.SetDead();
+        m_game.StepUntil(() => m_game.Find<Bug>() is not null, limit: 0.5f);
+        Assert.That(Level.I!.IsFinshed(), Is.False);
+    }
+
+    /// <summary>Farther away than any of them can see.</summary>
+    [Test]
+    public void AFightLeavesNobodyInPeace()
+    {
+        m_game = HeadlessGame.OpenRoom("""
+            <Marker at="10.5,0" point="FightWave">
+              <FightWaveHandler/>
+              <Object><EnemyWave/><ShortcutVirus at="12,0"/></Object>
+            </Marker>
+            """);
+        m_game.Hold(Key.Right);
+        m_game.Step(8);
+        m_game.Release(Key.Right);
+        m_game.StepUntil(() => MathF.Abs(Foe.Object.Position.X - Hero.Object.Position.X) < 2f, limit: 12f);
+    }
+
+    private bool IsBitten()
+    {
+        bool bitten = Hero.m_skelHanlder.m_health.m_fCurrValue < 100f;
+        Hero.m_skelHanlder.m_health.Reset(1f);
+        return bitten;
+    }
+
+    private int Foes()
+    {
+        List<Enemy> found = [];
+        m_game.World.FindAll(found);
+        return found.Count;
+    }
+}

@@ -1,0 +1,154 @@
+using System.Numerics;
+
+namespace Halvanes.Tests;
+
+/// <summary>What stands in a level, as the hero meets it.</summary>
+public class FurnitureTests
+{
+    private HeadlessGame m_game = null!;
+    private Level m_level = null!;
+
+    private Player Hero => m_level.m_player;
+    private Vector3 Place => Hero.Object.Position;
+
+    [TearDown]
+    public void TearDown() => m_game.Dispose();
+
+    [TestCase("CoinCrate", Pickup.TYPE.Coin)]
+    [TestCase("HeartCrate", Pickup.TYPE.Live)]
+    [TestCase("GiftCrate weaponType=\"Axe\"", Pickup.TYPE.Pickaxe)]
+    public void ThreeBlowsOpenABox(string box, Pickup.TYPE inside)
+    {
+        Open($"<{box} at=\"7.2,0\"/>");
+        int blows = 0;
+        while (m_level.m_activeListBox.Count > 0 && blows < 10)
+        {
+            m_game.Press(Key.Space);
+            m_game.Step(30);
+            blows++;
+        }
+        Assert.Multiple(() =>
+        {
+            Assert.That(blows, Is.EqualTo(3));
+            Assert.That(m_level.m_stats.m_amountObjSmash, Is.EqualTo(1));
+            Assert.That(m_level.m_activeListItem.Exists(item => item.m_type == inside) || m_level.m_stats.GetCoins() > 0, Is.True, "it lies there, or he has it already");
+        });
+    }
+
+    /// <summary>One can't tell that it is there, but a blow finds it.</summary>
+    [Test]
+    public void ASecretBoxIsSeenWhenItBreaks()
+    {
+        Open("<SecretCrate name=\"Lost\" at=\"7.2,0\"/>");
+        Assert.That(m_game.Shows("Lost"), Is.False);
+        for (int blows = 0; blows < 3; blows++)
+        {
+            m_game.Press(Key.Space);
+            m_game.Step(30);
+        }
+        Assert.That((m_level.m_stats.m_amountAreaSecret, m_level.m_stats.m_amountObjSmash), Is.EqualTo((1, 1)));
+    }
+
+    [Test]
+    public void ASpringThrowsHimHigherThanAnyJump()
+    {
+        Open("<SpringPad at=\"9,0\"/>");
+        m_game.Hold(Key.Right);
+        m_game.Press(Key.Up);
+        float top = 0f;
+        m_game.StepUntil(() =>
+        {
+            if (Place.X > 9f) m_game.Release(Key.Right);
+            top = MathF.Max(top, Place.Y);
+            return top > 5.3f;
+        });
+        Assert.That(m_game.Heard("event:/gameplay/Effect/Spring"), Is.True);
+    }
+
+    [TestCase("0,0 0,4", 0f, 4f)]
+    [TestCase("0,0 4,0", 4f, 0f)]
+    public void APlatformTakesHimAlong(string way, float right, float up)
+    {
+        Open($"<Lift at=\"5,1\" waitStartTime=\"2\" localWaypoints=\"{way}\"/>", 3f);
+        m_game.StepUntil(() => Hero.IsRealOnGround() && Place.Y > 0.5f);
+        SceneObject lift = m_game.Find<PlatformController>()!.Object;
+        Vector3 onIt = Place - lift.Position;
+        m_game.StepUntil(() => Vector3.Distance(lift.Position, new Vector3(5f + right, 1f + up, 0f)) < 0.01f);
+        Assert.That(Vector3.Distance(Place - lift.Position, onIt), Is.LessThan(0.05f));
+        m_game.StepUntil(() => Vector3.Distance(lift.Position, new Vector3(5f, 1f, 0f)) < 0.01f);
+        Assert.That(Vector3.Distance(Place - lift.Position, onIt), Is.LessThan(0.1f), "and back");
+    }
+
+    [Test]
+    public void ABeltCarriesHimUntilHeLeavesIt()
+    {
+        Open("<Object layer=\"Ground\" tag=\"Conveyor\" at=\"6,0.5\"><BoxCollider size=\"6,0.5\" offset=\"0,-0.25\"/><ConveyorPlatform passengerSpeed=\"0.05,0\"/></Object>", 2f);
+        m_game.StepUntil(() => Hero.IsRealOnGround() && Place.Y > 0.4f);
+        float start = Place.X;
+        m_game.Step(20);
+        Assert.That(Place.X - start, Is.EqualTo(1f).Within(0.06f));
+        m_game.StepUntil(() => Place.Y < 0.1f);
+        start = Place.X;
+        m_game.Step(20);
+        Assert.That(Place.X, Is.EqualTo(start));
+    }
+
+    [Test]
+    public void ABlockSinksUnderHimAndRisesAgain()
+    {
+        Open("<Object name=\"Block\" layer=\"Trap\" tag=\"Trap\" at=\"6,3\"><BoxCollider size=\"3,0.5\" offset=\"0,-0.25\"/><PlatformTrap limitLocalBottom=\"0,-2\"/></Object>", 4f);
+        SceneObject block = m_game.World.Find("Block")!;
+        m_game.StepUntil(() => block.Position.Y == 1f);
+        Assert.That(Place.Y, Is.EqualTo(1f).Within(0.15f), "he stands on it");
+        m_game.Hold(Key.Right);
+        m_game.StepUntil(() => block.Position.Y == 3f);
+    }
+
+    [Test]
+    public void ThornsHurtAndThrowHimUp()
+    {
+        Open("<Thorns at=\"5,0\" size=\"3,0.5\" offset=\"1.5,0.25\"/>", 2f);
+        m_game.StepUntil(() => Hero.m_skelHanlder.m_health.m_fCurrValue < 100f);
+        Assert.That(Hero.m_skelHanlder.m_health.m_fCurrValue, Is.EqualTo(94f));
+        m_game.StepUntil(() => Place.Y > 3.5f);
+    }
+
+    [Test]
+    public void ASecretRoomCountsOnce()
+    {
+        Open("<SecretExit at=\"8,0\"/><SecretDoor at=\"9,0\"/>");
+        for (int times = 0; times < 2; times++)
+        {
+            m_game.Hold(Key.Right);
+            m_game.StepUntil(() => Place.X > 11f);
+            m_game.Release(Key.Right);
+            Assert.That(m_level.IsEnterSecretArea(), Is.True);
+            m_game.Hold(Key.Left);
+            m_game.StepUntil(() => Place.X < 6f);
+            m_game.Release(Key.Left);
+            Assert.That(m_level.IsEnterSecretArea(), Is.False);
+        }
+        Assert.That(m_level.m_stats.m_amountAreaSecret, Is.EqualTo(1));
+    }
+
+    /// <summary>A flat floor with these things; he stands at 6 and looks to the right.</summary>
+    /// <param name="height">Where he comes in.</param>
+    private void Open(string things, float height = 0f)
+    {
+        m_game = HeadlessGame.OpenLevel($"""
+            <Object>
+              <LevelPlatform rootPlatforms="A"/>
+              <Object name="A">
+                <RootPlatform normalTiled="Ground"/>
+                <Ground limitLeft="0" limitRight="40" size="40,4" offset="20,-2"/>
+                <Marker at="0.5,0" point="Begin"/> <Marker at="6,{height}" point="PlayerPosition"/> <Marker at="39,0" point="End"/>
+                <ShortcutVirus at="30,0"><EnemyOverrideSettings DONT_MOVE="true"/></ShortcutVirus>
+                {things}
+              </Object>
+            </Object>
+            """);
+        m_level = m_game.Find<Level>()!;
+        m_game.StepUntil(() => Hero.Object.IsActive);
+        if (height == 0f) m_game.StepUntil(() => Hero.IsRealOnGround() && Hero.m_skelHanlder.IsState(PlayerSkel.State.Idle));
+    }
+}
