@@ -7,11 +7,11 @@ public sealed class Bot(HeadlessGame game)
 {
     private const float REACH = 1.5f, SAME_HEIGHT = 1.6f;    // units around him in which he strikes
     private const float LOOK_AHEAD = 0.9f;                   // units from his middle
+    private const float CLOSE = 0.2f;                        // units in which somebody is neither left nor right of him
     private const float WAIT = 5f;                           // units to the side of somebody in the air
     private const float DEEPEST = 5f;                        // units that he drops without fear
     private const int TAP = 8;                               // steps between two blows
 
-    public string Note = "";
     private int m_steps;
     private int m_side;                                      // -1: he runs to the left
 
@@ -50,7 +50,7 @@ public sealed class Bot(HeadlessGame game)
         Enemy? foe = Nearest(level);
         if (foe is not null && Way(foe) is var way && MathF.Abs(way.X) < REACH && MathF.Abs(way.Y) < SAME_HEIGHT)
         {
-            bool turned = (way.X < 0f) != (Hero.GetDirection() < 0f);
+            bool turned = way.X * Hero.GetDirection() < -CLOSE;
             Want(turned ? MathF.Sign(way.X) : 0, false, beat && !turned, false);
             return;
         }
@@ -94,7 +94,7 @@ public sealed class Bot(HeadlessGame game)
 
     private void Want(int side, bool jump, bool strike, bool skill)
     {
-        m_side = side; Note = $"{side} {jump} {strike}";
+        m_side = side;
         Hold(Key.Left, side < 0);
         Hold(Key.Right, side > 0);
         Hold(Key.Up, jump);
