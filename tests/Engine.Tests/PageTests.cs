@@ -189,6 +189,12 @@ public sealed class PageTests
         m_game.Press(Key.Up);
         m_game.Press(Key.Enter);
         Assert.That(clicked, Is.EqualTo("close no yes no under "));
+
+        box.SetActive(true);
+        box.Get<Steering>()!.Main = box.Find("yes")!.Get<Button>();
+        m_game.Step();
+        m_game.Press(Key.Enter);    // straight on
+        Assert.That(clicked, Does.EndWith("under yes "));
     }
 
     private static SceneObject Add(SceneObject parent, string name, Vector2 size)

@@ -8,6 +8,12 @@ public sealed class Steering : Component
 
     private Canvas? m_canvas;
 
+    /// <summary>For pages that open while the player still hammers on Space.</summary>
+    public bool EnterOnly { get; set; }
+
+    /// <summary>Enter presses it as long as no other is chosen.</summary>
+    public Button? Main { get; set; }
+
     /// <summary>It looks as if the mouse were on it. The next touch takes that away.</summary>
     private Button? Chosen
     {
@@ -21,7 +27,11 @@ public sealed class Steering : Component
         if (m_canvas is null || !IsTopmost(m_canvas) || World.Input.Selected?.Get<TextField>() is not null) return;
         Vector2 way = new(Pressed(Key.Right) - Pressed(Key.Left), Pressed(Key.Up) - Pressed(Key.Down));
         if (way != Vector2.Zero) Chosen = Next(m_canvas, way) ?? Chosen;
-        if (Chosen is { IsOn: true } chosen && (World.Input.Take(Key.Enter) || World.Input.Take(Key.Space))) chosen.Click();
+        if (Chosen is { IsOn: true } chosen)
+        {
+            if (World.Input.Take(Key.Enter) || (!EnterOnly && World.Input.Take(Key.Space))) chosen.Click();
+        }
+        else if (Main is { IsOn: true } main && World.Input.Take(Key.Enter)) main.Click();
     }
 
     private int Pressed(Key key) => World.Input.WentDown(key) ? 1 : 0;
@@ -36,9 +46,10 @@ public sealed class Steering : Component
         return false;
     }
 
-    /// <summary>The nearest that way; at first the foremost of all.</summary>
+    /// <summary>The nearest that way; at first the main one, or the foremost of all.</summary>
     private Button? Next(Canvas canvas, Vector2 way)
     {
+        if (Chosen is null && Main is { Interactable: true, IsOn: true }) return Main;
         Button? best = null;
         float least = float.PositiveInfinity;
         for (int i = canvas.Touchable.Count - 1; i >= 0; i--)

@@ -6,9 +6,13 @@ public class SteadyHeroTests : TrainingGround
     private const long SPARE = 600;   // bytes in a second: the runtime takes some now and then, an object a step would be 1440
     private const long SOUND = 80;    // bytes: each step of his is heard
 
+    private readonly List<TutorialGoGo> m_signs = [];
+
     [Test]
     public void OnlyWhatIsNewTakesMemory()
     {
+        Game.World.FindAll(m_signs);
+        foreach (TutorialGoGo sign in m_signs) sign.Enabled = false;    // it is heard, too
         PutAt(10f);
         Run();    // clips and sounds are looked up
         Game.Step(60);

@@ -95,6 +95,9 @@ public sealed class InLevelTests
         Level level = game.Find<Level>()!;
         level.m_player.TakeDamage(1000, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, true);
         game.StepUntil(() => game.Shows("ReviveItem"));
+        game.Press(Key.Right);
+        game.Press(Key.Space);    // he has not noticed yet
+        Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(coins));
         game.Step(40);
         game.Click("ReviveItem");
         PlayerSaveData saved = UserStorageHandler.Instance.GetPlayerData();

@@ -217,19 +217,6 @@ public class Entity : Component
 
     private void OnSoundEvent(ClipEvent e)
     {
-        if (!m_enableSound || m_disableSoundRuntime || !SoundManager.ON || e.Text.Length == 0) return;
-        string path = GamePath(e.Text);
-        if (e.Int > 0) SoundManager.PlayRandomSoundEvent(path, e.Int, 1f, Object);
-        else SoundManager.PlaySoundEvent(path, 1f, Object);
+        if (m_enableSound && !m_disableSoundRuntime && SoundManager.ON) SkelSoundEvent.Play(e, Object);
     }
-
-    /// <summary>Texts are built once: steps make no garbage.</summary>
-    private static string GamePath(string text)
-    {
-        Dictionary<string, string> paths = s_paths.Value;
-        if (!paths.TryGetValue(text, out string? path)) paths[text] = path = "event:/gameplay/" + text;
-        return path;
-    }
-
-    private static readonly PerWorld<Dictionary<string, string>> s_paths = new(() => []);
 }

@@ -208,7 +208,7 @@ public partial class Player
         m_effHandler.DamageEffect(default, m_centerPos);
         m_skelHanlder.Flash();
         CameraFollow.I?.Shake(GameCfg.SHAKE_NORNAL_DAMAGE);
-        SoundManager.PlaySoundEvent("event:/gameplay/player/PlayerHurt");
+        if (!m_controller.collisions.hitTrap) SoundManager.PlaySoundEvent("event:/gameplay/player/PlayerHurt");    // else his skeleton does
     }
 
     private void React(Vector3 dir, PlayerSkel.DamageType dType, bool lostPart)

@@ -45,6 +45,7 @@ public partial class Player
 
     public void ChangeDir(Entity.FaceDir dir)
     {
+        if (m_skelHanlder.m_faceDir != dir && State == PlayerSkel.State.Run && IsRealOnGround()) m_effHandler.DustEffect();
         Object.LocalScale = new Vector2((int)dir, 1f);
         m_weapons?.ChangeDir(dir);
         m_skelHanlder.m_faceDir = dir;

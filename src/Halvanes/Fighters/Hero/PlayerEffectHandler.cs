@@ -4,6 +4,7 @@ namespace Halvanes;
 public class PlayerEffectHandler : PreSet
 {
     public EntityEffect? m_eatPickupEffect, m_eatCoinEffect, m_shieldSkillEffect, m_freezeTimeSkillEffect, m_damageEffect;
+    public EntityEffect? m_dustEffect;         // behind his heels
     public EntityEffect? m_chargeEffect, m_outburstEffect, m_takeoverEffect, m_tossUpEffect;    // of the power skill and its three forms
 
     public readonly List<Bullet> m_activedList = [];
@@ -54,7 +55,11 @@ public class PlayerEffectHandler : PreSet
         if (state is PlayerSkel.State.PreSkill or PlayerSkel.State.PreSkillLoop) m_chargeEffect?.Play(default, followObj);
         else m_chargeEffect?.Stop(false);
         if (state != PlayerSkel.State.Skill2) m_takeoverEffect?.Stop(false);
+        if (state is PlayerSkel.State.Run or PlayerSkel.State.AttackRange) DustEffect();
     }
+
+    /// <summary>He starts, turns or dashes.</summary>
+    public void DustEffect() => m_dustEffect?.Restart(Object.Position);
 
     public Bullet? Shot(Vector3 pos, Entity.FaceDir faceDir, GunDesc desc)
     {

@@ -6,7 +6,7 @@ public sealed class KeyCap : Component
     private const float FADE = 0.1f;           // of full strength, each step
     private const float SINK = 4f;             // how far it goes down with its key
 
-    private static readonly Key[] KEYS = [Key.Left, Key.Right, Key.Up, Key.Down, Key.Space, Key.Escape];
+    private static readonly Key[] KEYS = [Key.Left, Key.Right, Key.Up, Key.Down, Key.Space, Key.Enter, Key.Escape];
     private static readonly PerWorld<bool> s_keysInUse = new(() => true);
 
     private Group? m_group;

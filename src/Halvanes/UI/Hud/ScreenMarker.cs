@@ -8,6 +8,7 @@ public class ScreenMarker : KVOMarker
     public Marker marker;
     public float m_zOffest = 10f;    // units before the camera
 
+    private Camera? m_camera;
     private Vector3 m_pos;
 
     protected override void OnCreated() => m_pos = Object.Position;
@@ -25,7 +26,8 @@ public class ScreenMarker : KVOMarker
 
     public void UpdateMarker()
     {
-        if (marker < Marker.Count && World.Find<Camera>() is { } camera) Object.Position = camera.ToWorld(World.Screen.Size * EdgeOf(marker), m_zOffest);
+        if (!m_camera.Exists() || !m_camera.Object.IsActive) m_camera = World.Find<Camera>();
+        if (marker < Marker.Count && m_camera.Exists()) Object.Position = m_camera.ToWorld(World.Screen.Size * EdgeOf(marker), m_zOffest);
         m_pos = Object.Position;
     }
 

@@ -123,6 +123,7 @@ public sealed class TutorialManager : Singleton<TutorialManager>
         if (Level.I is not { } level) return;
         m_hasPaused = true;
         level.m_paused = true;
+        level.m_hud.Enable(false);    // comes back by itself
     }
 
     /// <summary>A story that stands in the level, else the file of that name. Most speeches have none.</summary>

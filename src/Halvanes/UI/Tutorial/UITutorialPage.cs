@@ -14,6 +14,7 @@ public sealed class UITutorialPage : UIPage
     private const float BOB = 4f, BOB_SPEED = 12.6f;               // canvas units; radians per second
     private const float NOD = 3f, NOD_TIME = 0.2f;                 // of a portrait, at each line
     private const float NARRATOR_OUT = 2.167f;                     // seconds until he is gone; a press sends him away at once
+    private const float BOX_OUT = 1.4f;                            // when the box follows him
     private const int SPEECH_SPEED = 2, HINT_SPEED = 1;            // letters each step
 
     private static readonly Vector2 TEXT_BESIDE = new(-52f, 0f);   // beside a portrait
@@ -24,7 +25,7 @@ public sealed class UITutorialPage : UIPage
     public Puppet m_skelHand = null!;
     public SceneObject m_ring = null!;
     public Label m_textSpeech = null!, m_textSpeech2 = null!;                   // the hint; what is said
-    public Label m_keyText = null!;                                             // the key of the button
+    public SceneObject m_key = null!;                                           // the button's key, large
     public Puppet m_ash_Skel = null!;
     public SceneObject m_avatar = null!;                                        // the frame around a portrait
     public Picture m_imgAvatarSpeech = null!;
@@ -70,7 +71,11 @@ public sealed class UITutorialPage : UIPage
         SetPosHand(button.Object.Position, step.m_btnBehaviour);
         m_ring.Position = button.Object.Position;
         m_ringSize = new Vector2((button.Object.Get<Area>()?.Size.X ?? RING) / RING);
-        m_keyText.Text = button.Object.GetBelow<KeyCap>()?.Object.GetBelow<Label>()?.Text ?? "";
+        if (button.Object.GetBelow<KeyCap>() is { } cap)
+        {
+            m_key.Get<Area>()!.Size = cap.Object.Get<Area>()!.Size;
+            m_key.GetBelow<Label>()!.Text = cap.Object.GetBelow<Label>()!.Text;
+        }
         string hint = theLocalizer.GetText(step.m_speech);
         m_speechBoxButton.SetActive(hint.Length > 0);
         if (hint.Length > 0) ShowSpeechBoxTypeButton(hint);
@@ -204,17 +209,17 @@ public sealed class UITutorialPage : UIPage
 
     private IEnumerator<Wait> FinishTutSpeech()
     {
-        StopTypingSound();
+        m_typewriter.Finish(m_textSpeech2);
+        m_btnNextSpeech.SetActive(false);
         yield return Wait.EndOfFrame;
         if (m_ash_Skel.Object.IsActive)
         {
-            m_textSpeech2.Text = "";
-            m_btnNextSpeech.SetActive(false);
             SetAnimASH_Skel(nameof(AshState.outstorys));
             for (float time = 0f; time < NARRATOR_OUT; time += Delta)
             {
                 yield return Wait.Frame;
-                if (IsNextPressed()) break;
+                if (time > BOX_OUT) m_speechBoxSpeech.Get<UIMovHelper>()!.Show(false);
+                if (IsNextPressed() || Level.I?.m_player.GetInput()?.IsMoveButtonDown() == true) break;
             }
         }
         Enable(false);

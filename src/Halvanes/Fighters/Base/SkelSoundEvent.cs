@@ -1,0 +1,38 @@
+namespace Halvanes;
+
+/// <summary>Plays the sounds that a puppet's clips ask for, where no fighter does.</summary>
+public sealed class SkelSoundEvent : Component
+{
+    private static readonly PerWorld<Dictionary<string, string>> s_paths = new(() => []);    // built once: steps make no garbage
+
+    public bool m_enable = true;
+
+    private Puppet? m_puppet;
+
+    protected override void OnCreated()
+    {
+        m_puppet = Object.Get<Puppet>();
+        if (m_puppet.Exists()) m_puppet.Event += HandleEvent;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_puppet.Exists()) m_puppet.Event -= HandleEvent;
+    }
+
+    /// <param name="e">Its text is the path, its number counts the variants.</param>
+    /// <param name="from">Where it is heard from; nowhere: always the same.</param>
+    public static void Play(ClipEvent e, SceneObject? from)
+    {
+        if (e.Text.Length == 0) return;
+        Dictionary<string, string> paths = s_paths.Value;
+        if (!paths.TryGetValue(e.Text, out string? path)) paths[e.Text] = path = "event:/gameplay/" + e.Text;
+        if (e.Int > 0) SoundManager.PlayRandomSoundEvent(path, e.Int, 1f, from);
+        else SoundManager.PlaySoundEvent(path, 1f, from);
+    }
+
+    private void HandleEvent(Playing trackEntry, ClipEvent e)
+    {
+        if (m_enable && e.Name == Entity.EVENT_SOUND) Play(e, null);
+    }
+}
