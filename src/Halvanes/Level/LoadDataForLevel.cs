@@ -10,6 +10,7 @@ public class LoadDataForLevel : Component
     private static readonly PerWorld<int> s_showCombo = new();
     private static readonly PerWorld<LevelInfo> s_levelSelected = new(() => new LevelInfo());
     private static readonly PerWorld<LevelPlatform?> s_levelPlatformCurrent = new();
+    private static readonly PerWorld<Template?> s_template = new();
 
     public Template[] m_levelPlatforms = [];     // the levels that this scene serves
 
@@ -64,6 +65,16 @@ public class LoadDataForLevel : Component
         LevelPlatform platform = copy.Get<LevelPlatform>()!;
         if (info is not null) (platform.m_stageIndex, platform.m_mapIndex, platform.m_levelIndex) = (info.m_stageID, info.m_mapID, info.m_levelID);
         m_levelPlatformCurrent = platform;
+        s_template.Value = level;
+    }
+
+    /// <summary>The level that waits goes to its scene.</summary>
+    public static LevelPlatform? Take()
+    {
+        LevelPlatform? level = m_levelPlatformCurrent;
+        m_levelPlatformCurrent = null;
+        if (level is not null && s_template.Value is { } template) World.Current.Content.Want(template);
+        return level;
     }
 
     public void GoInGame() => SceneManagerControl.I.LoadSynInGame();

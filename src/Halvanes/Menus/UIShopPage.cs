@@ -1,4 +1,69 @@
 namespace Halvanes;
 
-/// <summary>Sells coins, hats and more.</summary>
-public partial class UIShopPage : UIPage;
+/// <summary>The shop machine. It gives coins to whoever watches a film; while there are no films, it sleeps.</summary>
+public sealed class UIShopPage : UIPage
+{
+    public SceneObject m_filmCard = null!;    // free coins
+    public SceneObject m_soldOut = null!;     // shown when there is no card
+    public Puppet m_machine = null!;
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        KVOAdsHandler.Instance.RequestRewaredVideo();
+        if (!Level.I.Exists()) MusicManager.Instance.SwitchMusic("event:/gameplay/Music/MusicShop");
+        bool films = KVOAdsHandler.Instance.m_adsList.Count > 0;
+        m_filmCard.SetActive(films);
+        m_soldOut.SetActive(!films);
+        m_machine.Play(films ? "OpenLoop" : "IdleLoop", loop: true);
+    }
+
+    public override void Enable(bool bEnable)
+    {
+        base.Enable(bEnable);
+        if (bEnable) KVOAdsHandler.Instance.HideBanner();
+    }
+
+    public override void OnBackButtonDown()
+    {
+        base.OnBackButtonDown();
+        Leave();
+    }
+
+    public override void OnButtonClicked(Button button)
+    {
+        base.OnButtonClicked(button);
+        if (IsButtonClicked(button, "BackButton")) Leave();
+        else if (button.Object.Get<UIShopItem>() is { } item) Choose(item);
+    }
+
+    private void Leave()
+    {
+        Enable(false);
+        UIHandler.I?.PopMenu();
+    }
+
+    private static void Choose(UIShopItem item)
+    {
+        if (item.m_type == ShopItem.ADS_FREECOIN) FilmForCoins(item);
+        else if (item.m_currency == Currency.Coin && !UserStorageHandler.Instance.CanBuyByCoins((int)item.m_price)) UIMessageBox.Tell("COINS_LIMIT", "COINS_LIMIT_DES");
+    }
+
+    private static void FilmForCoins(UIShopItem item)
+    {
+        if (!KVOHelper.IsOnline()) UIMessageBox.Tell("ONLINE_NOT_ONLINE", "ONLINE_NOT_ONLINE2");
+        else if (!RewardedVideoListener.ShowVideo(RewardedVideoListener.PLACE.SHOP, done: watched =>
+        {
+            if (watched) Pay(item);
+        })) UIMessageBox.Tell("NO_VIDEO_ADS", "NO_VIDEO_ADS_DES");
+    }
+
+    private static void Pay(UIShopItem item)
+    {
+        UserStorageHandler.Instance.AddCoins((uint)item.m_amount, true);
+        UICoinDropPage.I?.ShowCoins(item.m_amount);
+        HAnalytics.LogEvent(AK.CURRENCY, HAnalytics.GetParameter(AK.GetString(AK.ADD, AK.COINS), item.m_amount));
+        HAnalytics.LogEvent(AK.GetString(AK.CURRENCY, AK.ADD, AK.COINS), HAnalytics.GetParameter(AK.VIDEOADS, item.m_amount));
+        item.OnItemBought();
+    }
+}

@@ -1,4 +1,99 @@
 namespace Halvanes;
 
-/// <summary>Opens when no key is left.</summary>
-public partial class UIStaminaPage : UIPage;
+/// <summary>Opens over the map when no key is left: one can be bought, or earned with films, or waited for.</summary>
+public sealed class UIStaminaPage : UIPage
+{
+    private const int FILMS_FOR_A_KEY = 3;
+    private const string GOTO_SHOP = "GOTO_SHOP";
+
+    public Label m_adsRemainingText = null!;     // films that are still needed
+    public SceneObject m_filmButton = null!;     // hidden while nobody shows any
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        m_filmButton.SetActive(KVOAdsHandler.Instance.m_adsList.Count > 0);
+        ShowRemaining();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (IsEnabled() && UserStorageHandler.Instance.GetKeyData().CanPlay(1)) GoOn();
+    }
+
+    public override void OnBackButtonDown()
+    {
+        base.OnBackButtonDown();
+        Leave();
+    }
+
+    public override void OnButtonClicked(Button button)
+    {
+        base.OnButtonClicked(button);
+        switch (button.Object.Name)
+        {
+            case "ExitButton": Leave(); break;
+            case "WatchAdsButton": Watch(); break;
+            case "BuyStaminaButton" when button.Object.Get<UIShopItem>() is { m_type: ShopItem.BUY_A_STAMINA } item: Buy(item); break;
+        }
+    }
+
+    public override void OnMessageReceiver(MB buttonSent, string sID)
+    {
+        if (buttonSent != MB.YES || sID != GOTO_SHOP) return;
+        Enable(false);
+        UIHandler.I?.GotoMenu(typeof(UIShopPage));
+    }
+
+    /// <summary>With the first key he can play. The way back from there leads to the map.</summary>
+    private void GoOn()
+    {
+        Enable(false);
+        UIHandler.I?.ClearMenuStack();
+        MapHandler.I?.m_mapOverlayUI.Enable(true);
+        UIHandler.I?.GotoMenu(typeof(UIMapPlayPopup));
+    }
+
+    private void Leave()
+    {
+        Enable(false);
+        UIHandler.I?.ClearMenuStack();
+        if (MapHandler.I is not { } map) return;
+        map.m_mapOverlayUI.Enable(true);
+        SoundManager.UIMoveIn();
+    }
+
+    private void Buy(UIShopItem item)
+    {
+        UserStorageHandler store = UserStorageHandler.Instance;
+        if (!store.CanBuyByCoins((int)item.m_price))
+        {
+            UIMessageBox.Ask("COINS_LIMIT", "COINS_LIMIT_DES2", this, GOTO_SHOP);
+            return;
+        }
+        store.RemoveCoins((uint)item.m_price, false);
+        HAnalytics.LogEvent(AK.GetString(AK.CURRENCY, AK.SPEND, AK.COINS), HAnalytics.GetParameter("STAMINA", item.m_price));
+        int added = store.AddKeys(1, true);
+        if (added != 0)
+        {
+            HAnalytics.LogEvent(AK.CURRENCY, HAnalytics.GetParameter(AK.GetString(AK.ADD, AK.KEYS), added));
+            HAnalytics.LogEvent(AK.GetString(AK.CURRENCY, AK.ADD, AK.KEYS), HAnalytics.GetParameter(AK.COINS, added));
+        }
+        item.OnItemBought();
+    }
+
+    private void Watch()
+    {
+        if (!KVOHelper.IsOnline()) UIMessageBox.Tell("ONLINE_NOT_ONLINE", "ONLINE_NOT_ONLINE2");
+        else if (!RewardedVideoListener.ShowVideo(RewardedVideoListener.PLACE.STAMINA, done: CountFilm)) UIMessageBox.Tell("NO_VIDEO_ADS", "NO_VIDEO_ADS_DES");
+    }
+
+    private void CountFilm(bool watched)
+    {
+        if (watched) UserStorageHandler.Instance.GetKeyData().AddVideoWatch();
+        ShowRemaining();
+    }
+
+    private void ShowRemaining() => m_adsRemainingText.Text = $"{FILMS_FOR_A_KEY - UserStorageHandler.Instance.GetKeyData().m_videoAdsCount}";
+}

@@ -53,6 +53,42 @@ public class RunTests
         });
     }
 
+    /// <summary>From the loading scene into the level that was chosen.</summary>
+    [TestCase(0, 0, 1, "1-2")]
+    [TestCase(-1, -1, -1, "0-0")]
+    public void TheChosenLevelIsLoaded(int stage, int map, int number, string file)
+    {
+        m_game = HeadlessGame.Open(nameof(SceneEnum.LoadLevelMap01Scene), _ => LoadDataForLevel.m_levelSelected = new LevelInfo(stage, map, number));
+        m_game.StepUntil(() => m_game.Find<Level>().Exists(), 20f);
+        m_level = m_game.Find<Level>()!;
+        m_game.StepUntil(() => Hero.Object.IsActive);
+        Assert.That((m_level.m_LevelPlatform.Object.Name, m_level.m_LevelPlatform.m_info.IsSame(stage, map, number, false)), Is.EqualTo((file, true)));
+    }
+
+    /// <summary>Nobody is left in the dark: he comes back to the map.</summary>
+    [Test]
+    public void AMissingLevelLeadsBack()
+    {
+        m_game = HeadlessGame.Open(nameof(SceneEnum.LoadLevelMap01Scene), _ => LoadDataForLevel.m_levelSelected = new LevelInfo(0, 0, 77));
+        m_game.ExpectsProblems = true;
+        m_game.StepUntil(() => m_game.World.Scenes.Active == nameof(SceneEnum.Stage001Scene), 20f);
+        Assert.That(m_game.Problems, Has.Some.Contains("1-78"));
+    }
+
+    /// <summary>Who falls may stand up again; the run goes on where he fell.</summary>
+    [Test]
+    public void HeFallsAndStandsUpAgain()
+    {
+        Open();
+        m_game.StepUntil(() => Hero.Object.IsActive && Hero.IsRealOnGround());
+        Hero.TakeDamage(1000, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, true);
+        m_game.StepUntil(() => m_game.Find<UIRevivePage>() is { } page && page.IsEnabled());
+        m_level.Revive(false, false);
+        m_game.StepUntil(() => !Hero.IsDeath() && !m_level.IsFinshed());
+        Assert.That((m_level.GetReviveCount(), m_level.CanRevive()), Is.EqualTo((1, true)));
+        WalkAndFight(() => m_level.IsFinshed());
+    }
+
     /// <summary>A pause stops traps, platforms, enemies and the hero. Nobody is hurt in it.</summary>
     [Test]
     public void APauseStopsEverything()

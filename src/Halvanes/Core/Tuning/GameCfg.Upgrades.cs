@@ -19,7 +19,7 @@ public sealed partial class GameCfg
         if (I is not { } cfg) return false;
         int level = UserStorageHandler.Instance.GetComboLevel(comboIndex);
         SkillSettings combo = cfg.ComboSettings[comboIndex];
-        return !combo.IsMaxLevel(level) && combo.GetPrice(level + 1) <= UserStorageHandler.Instance.GetCoins();
+        return !combo.IsMaxLevel(level) && combo.GetPrice(level) <= UserStorageHandler.Instance.GetCoins();
     }
 
     private static bool Focus(int combo)

@@ -19,8 +19,7 @@ public class PlatformHandler : PreSet
 
     public void LoadLevelPlatform()
     {
-        if (LoadDataForLevel.m_levelPlatformCurrent is not { } level) return;
-        LoadDataForLevel.m_levelPlatformCurrent = null;
+        if (LoadDataForLevel.Take() is not { } level) return;
         if (m_levelPlatform.Exists()) World.Destroy(m_levelPlatform.Object);
         m_levelPlatform = level;
         level.Object.SetParent(Object);

@@ -1,0 +1,92 @@
+using System.Globalization;
+
+namespace Halvanes;
+
+/// <summary>What the chosen one does, and what its next level brings.</summary>
+public sealed partial class UIUpgradePage
+{
+    public Label m_skillUpgradeNameText = null!, m_skillUpgradeDescText = null!, m_detailText = null!;
+    public Label m_stateText = null!;          // in place of the buy button
+    public Picture m_selectedSkillIcon = null!;
+    public SceneObject m_btnPreviewCombo = null!;
+    public SceneObject m_btnNextLevel = null!, m_btnPreLevel = null!;
+
+    public void UpdateUpgradeBarInfoSkill(UISkillNode? node, bool isSelectType)
+    {
+        if (node is null) return;
+        StopRoutines();
+        StartRoutine(AnimPopup.Popup(m_btnPreviewCombo, 1f, 1f, 20f, 7f));
+        if (isSelectType) node.GetNextLevelUpgrade();
+
+        SkillSettings combo = Table[node.m_index];
+        float now = combo.GetComboValue(node.m_lvl, 0), more = combo.GetComboValue(node.m_lvlTemp, 0) - now;
+        string damage = more > 0f ? $"{Show(now)} <color=#00ff00ff>+{Show(more)}</color>" : Show(now + more);
+        m_skillUpgradeNameText.Text = $"<color=#ffffffff>{PlayerManager.GetComboName(node.m_index)}</color> [{theLocalizer.GetText("DAMAGE")} {damage}]";
+        m_skillUpgradeDescText.Text = PlayerManager.GetCombokDesc(node.m_index, node.m_lvl);
+
+        bool locked = node.m_lvl < 0;
+        m_upgradeButton.SetMax(false);
+        m_upgradeButton.SetUpgradeText(locked ? "MENU_UNLOCK" : null);
+        UIComboPreviewVUZ.I?.SetComboLevelCurrent(locked ? 0 : node.m_lvlTemp);
+        m_btnPreLevel.SetActive(!locked && node.m_lvlTemp > 1);
+        m_btnNextLevel.SetActive(!locked && node.m_lvlTemp < node.m_maxLvl);
+        ShowCommon(node, locked || (!node.IsMax() && node.m_lvlTemp == node.m_lvl + 1));
+    }
+
+    public void UpdateUpgradeBarInfoWeapon(UISkillNode? node, bool isSelectType)
+    {
+        if (node is null || GameCfg.I is not { } cfg) return;
+        if (isSelectType) node.GetNextLevelUpgrade();
+        SkillSettings weapon = Table[node.m_index];
+        GunDesc gun = cfg.m_gunDescs[node.m_index];
+        m_skillUpgradeNameText.Text = theLocalizer.GetText($"{TextOf(node.m_index)}_NAME");
+        m_skillUpgradeDescText.Text = theLocalizer.GetText($"{TextOf(node.m_index)}_DESC");
+        m_detailText.Text = Growth("AMOUNT", node, (int)weapon.GetValue(node.m_lvl), (int)weapon.GetValue(node.m_lvl + 1));
+        if (node.m_index != (int)PlayerManager.Weapon.MatrixBomb)
+            m_detailText.Text += " " + Growth("DAMAGE", node, gun.GetDamage(node.m_lvl, false), gun.GetDamage(node.m_lvl + 1, false));
+        m_upgradeButton.SetUpgradeText(null);
+        m_upgradeButton.SetMax(node.IsMax());
+        ShowCommon(node, !node.IsMax());
+    }
+
+    public void UpdateUpgradeBarPickupSkills(UISkillNode? node, bool isSelectType)
+    {
+        if (node is null) return;
+        if (isSelectType) node.GetNextLevelUpgrade();
+        SkillSettings skill = Table[node.m_index];
+        m_skillUpgradeNameText.Text = PlayerManager.GetSkillName(node.m_index);
+        m_skillUpgradeDescText.Text = PlayerManager.GetSkillDesc(node.m_index);
+        m_detailText.Text = Growth("DURATION", node, (int)skill.GetValue(node.m_lvl), (int)skill.GetValue(node.m_lvl + 1));
+        m_upgradeButton.SetUpgradeText(null);
+        m_upgradeButton.SetMax(node.IsMax());
+        ShowCommon(node, !node.IsMax());
+    }
+
+    private void UpdateInfo(bool isSelectType)
+    {
+        switch (m_tab)
+        {
+            case TAB.Character: UpdateUpgradeBarInfoSkill(m_selectedSkill, isSelectType); break;
+            case TAB.Weapon: UpdateUpgradeBarInfoWeapon(m_selectedSkill, isSelectType); break;
+            case TAB.Skill: UpdateUpgradeBarPickupSkills(m_selectedSkill, isSelectType); break;
+        }
+    }
+
+    private void ShowCommon(UISkillNode node, bool canBuy)
+    {
+        (m_selectedSkillIcon.Sprite, m_selectedSkillIcon.Size) = (node.m_icon.Sprite, node.m_icon.Size);
+        m_upgradeButton.SetPrice(Table[node.m_index].GetPrice(node.m_lvl));
+        m_btnUpgrade.SetActive(canBuy);
+        m_stateText.Object.SetActive(!canBuy && node.IsMax());
+        m_stateText.Text = theLocalizer.GetText(node.m_maxLvl == 0 ? "MENU_UNLOCKED" : "MENU_MAX");
+        node.ShowMarkerCurrent();
+    }
+
+    /// <summary>"Shots [30 +10]".</summary>
+    private static string Growth(string textId, UISkillNode node, int now, int next) =>
+        node.IsMax() || now == next ? $"{theLocalizer.GetText(textId)} [{now}]" : $"{theLocalizer.GetText(textId)} [{now} +{next - now}]";
+
+    private static string Show(float value) => value.ToString(CultureInfo.InvariantCulture);
+
+    private static string TextOf(int weapon) => $"GUN_{((PlayerManager.Weapon)weapon).ToString().ToUpperInvariant()}";
+}

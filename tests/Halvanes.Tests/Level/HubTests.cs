@@ -1,0 +1,97 @@
+using System.Numerics;
+
+namespace Halvanes.Tests;
+
+/// <summary>Who hits whom, and what a run is worth.</summary>
+public class HubTests
+{
+    private HeadlessGame m_game = null!;
+    private Level m_level = null!;
+
+    private Player Hero => m_level.m_player;
+    private float Health => Hero.m_skelHanlder.m_health.m_fCurrValue;
+
+    [TearDown]
+    public void TearDown() => m_game.Dispose();
+
+    /// <summary>Every gun that a box can hold reaches somebody four units ahead, and its box ends as fast.</summary>
+    [TestCase(PlayerManager.Weapon.MachineGun)]
+    [TestCase(PlayerManager.Weapon.Rocket)]
+    [TestCase(PlayerManager.Weapon.Disc)]
+    [TestCase(PlayerManager.Weapon.Pickaxe)]
+    [TestCase(PlayerManager.Weapon.MatrixBomb)]
+    public void HisGunsHit(PlayerManager.Weapon weapon)
+    {
+        Open("<ShortcutVirus at=\"10.5,0\"><EnemyOverrideSettings DONT_MOVE=\"true\"/></ShortcutVirus>");
+        m_level.ActiveWeapon(weapon, true);
+        for (int shots = 0; shots < 40 && m_level.m_stats.m_amountEnemiesKill == 0; shots++)
+        {
+            m_game.Press(Key.Down);
+            m_game.Step(20);
+        }
+        Assert.That(m_level.m_stats.m_amountEnemiesKill, Is.EqualTo(1));
+        Assert.That(Health, Is.EqualTo(100f), "his own shots don't hurt him");
+    }
+
+    /// <summary>The first guardian always leaves the diamond. It counts at once, and the run goes on.</summary>
+    [Test]
+    public void TheFirstGuardianLeavesADiamond()
+    {
+        Open("<ShortcutVirus at=\"30,0\"/><BigShortcutVirus at=\"9,0\"><EnemyOverrideSettings SECRET_AREA=\"true\" DONT_NEED_TO_KILL=\"true\" DONT_MOVE=\"true\"/></BigShortcutVirus>");
+        m_level.m_activeList.Find(enemy => enemy.IsBigEnemy())!.TakeDamage(1000, Vector3.UnitX, true, false);
+        m_game.StepUntil(() => UserStorageHandler.Instance.GetDiamondCount() == 1);
+        m_game.Step(120);
+        Assert.That((m_level.IsFinshed(), m_game.Find<DiamondPickup>().Exists()), Is.EqualTo((false, true)));
+    }
+
+    /// <summary>The last gate waits for those who are still to come.</summary>
+    [Test]
+    public void AFightHasAllItsWaves()
+    {
+        Open("""
+            <Marker at="8,0" point="FightWave"><FightWaveHandler waves="One Two"/></Marker>
+            <Object name="One"><EnemyWave/><ShortcutVirus at="14,0"><EnemyOverrideSettings ENEMY_WAVE="true"/><EnemyStart/></ShortcutVirus></Object>
+            <Object name="Two"><EnemyWave/><ShortcutVirus at="16,0"><EnemyOverrideSettings ENEMY_WAVE="true"/><EnemyStart/></ShortcutVirus></Object>
+            """);
+        Assert.That(m_level.m_activeList, Is.Empty, "they wait");
+        m_game.Hold(Key.Right);
+        for (int wave = 1; wave <= 2; wave++)
+        {
+            m_game.StepUntil(() => m_level.m_activeList.Count == 1);
+            m_game.Release(Key.Right);
+            Assert.That(m_level.m_stats.m_amountEnemiesKill, Is.EqualTo(wave - 1));
+            m_level.m_activeList[0].TakeDamage(1000, Vector3.UnitX, true, false);
+            m_game.Step(5);
+        }
+        m_game.StepUntil(() => m_level.IsFinshed());    // nobody is left and there is no way home: the gate comes to him
+        m_game.StepUntil(() => !Hero.Object.IsActive);
+    }
+
+    /// <summary>Nobody can fail the lesson, whatever kills him.</summary>
+    [Test]
+    public void TheLessonIsNeverLost()
+    {
+        Open("<ShortcutVirus at=\"30,0\"/>", "stageIndex=\"-1\" mapIndex=\"-1\" levelIndex=\"-1\"");
+        Hero.TakeDamage(1000, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, true);
+        m_game.StepUntil(() => Hero.IsDeath());
+        m_game.StepUntil(() => !Hero.IsDeath() && !m_level.IsFinshed(), 15f);
+        Assert.That(m_level.GetReviveCount(), Is.Zero);
+    }
+
+    private void Open(string things, string level = "")
+    {
+        m_game = HeadlessGame.OpenLevel($"""
+            <Object>
+              <LevelPlatform {level} rootPlatforms="A"/>
+              <Object name="A">
+                <RootPlatform normalTiled="Ground"/>
+                <Ground limitLeft="0" limitRight="40" size="40,4" offset="20,-2"/>
+                <Marker at="0.5,0" point="Begin"/> <Marker at="6,0" point="PlayerPosition"/> <Marker at="39,0" point="End"/>
+                {things}
+              </Object>
+            </Object>
+            """);
+        m_level = m_game.Find<Level>()!;
+        m_game.StepUntil(() => Hero.Object.IsActive && Hero.IsRealOnGround() && Hero.m_skelHanlder.IsState(PlayerSkel.State.Idle));
+    }
+}

@@ -1,0 +1,127 @@
+namespace Halvanes.Tests;
+
+/// <summary>Coins become levels: once each, and for good.</summary>
+public class UpgradePageTests
+{
+    private HeadlessGame m_game = null!;
+
+    private static int Coins => UserStorageHandler.Instance.GetCoins();
+
+    [TearDown]
+    public void TearDown() => m_game.Dispose();
+
+    [TestCase("CharactersButton", "SkillNodeButton0", 500, 60, 0), TestCase("CharactersButton", "SkillNodeButton6", 150, 150, -1)]
+    [TestCase("WeaponsButton", "GunNodeButton1", 800, 180, 0), TestCase("SkillsButton", "PickupNodeButton2", 1000, 200, 0)]
+    public void BuysOneLevelAndKeepsIt(string tab, string node, int coins, int price, int level)
+    {
+        Open(coins);
+        m_game.Click(tab);
+        m_game.Click(node);
+        Assert.That(LevelOf(node), Is.EqualTo(level));
+        m_game.Click("UpgradeButton");
+        m_game.Touch(m_game.World.Input.Pointers[0].Position);    // an impatient player
+        m_game.Step(120);
+        Assert.That((Coins, LevelOf(node)), Is.EqualTo((coins - price, level + 1)));
+        m_game.Reopen();
+        m_game.Step(5);
+        Assert.That((Coins, LevelOf(node)), Is.EqualTo((coins - price, level + 1)), "it outlives the game");
+    }
+
+    [Test]
+    public void WhoIsShortOfCoinsIsSentToTheShop()
+    {
+        Open(59);
+        m_game.Click("UpgradeButton");
+        m_game.StepUntil(() => m_game.Sees("COINS_LIMIT_DES2"));
+        m_game.Click("SecondaryButton");
+        m_game.StepUntil(() => UIHandler.I!.IsCurrMenu(typeof(UIShopPage)));
+        Assert.That((Coins, LevelOf("SkillNodeButton0")), Is.EqualTo((59, 0)));
+    }
+
+    [Test]
+    public void AStrongerMoveIsCelebratedAndShown()
+    {
+        Open(60);
+        m_game.Click("UpgradeButton");
+        m_game.StepUntil(() => m_game.Sees("MENU_STRONGER"));
+        m_game.StepUntil(() => UIHandler.I!.IsCurrMenu(typeof(UIComboPreviewPage)));
+        UIComboPreviewVUZ stage = UIComboPreviewVUZ.I!;
+        m_game.StepUntil(() => stage.m_enemy.IsInvisible());
+        Assert.That((stage.GetComboCurrent(), stage.GetComboLevelCurrent()), Is.EqualTo((ComboEnum.COMBO_H_HE_F, 1)));
+        m_game.Press(Key.Escape);
+        m_game.StepUntil(() => m_game.Sees("MENU_MOVES"));
+        m_game.Step(30);
+        m_game.Press(Key.Escape);
+        m_game.StepUntil(() => m_game.Sees("MENU_PLAY"));
+    }
+
+    /// <summary>Leaving in the middle of a weapon's celebration must not close the shop for good.</summary>
+    [Test]
+    public void ACelebrationThatIsCutShortLeavesNothingBehind()
+    {
+        Open(1000);
+        m_game.Click("WeaponsButton");
+        m_game.Click("UpgradeButton");
+        m_game.Step(30);
+        m_game.Press(Key.Escape);
+        m_game.StepUntil(() => m_game.Sees("MENU_PLAY"));
+        m_game.Click("PlayerUpgradeButton");
+        m_game.Step(40);
+        Assert.That(m_game.World.Find("GunNodeButton0")!.Get<Group>()!.Alpha, Is.EqualTo(1f));
+        m_game.Click("UpgradeButton");
+        m_game.Step(5);
+        Assert.That(LevelOf("GunNodeButton0"), Is.EqualTo(2));
+    }
+
+    [Test]
+    public void LaterLevelsCanBeLookedAtButNotBought()
+    {
+        Open(1000);
+        m_game.Click("NextLevelButton");
+        m_game.Step(2);
+        Assert.That(m_game.Sees("Damage 8 <color=#00ff00ff>+8</color>"));
+        Assert.That((m_game.Shows("UpgradeButton"), m_game.Shows("NextLevelButton")), Is.EqualTo((false, false)));
+        m_game.Click("PreLevelButton");
+        m_game.Step(2);
+        Assert.That(m_game.Shows("UpgradeButton"));
+    }
+
+    /// <summary>The words on the gold button never touch its price or its edge, whatever is chosen.</summary>
+    [Test]
+    public void ThePriceHasRoomBesideTheWord()
+    {
+        Open(0);
+        UIUpgradePage page = UIHandler.I!.GetMenu<UIUpgradePage>()!;
+        UpgradeButton button = page.m_upgradeButton;
+        foreach (string id in (string[])["MENU_C_UPGRADE", "MENU_UNLOCK"])
+        {
+            button.SetUpgradeText(id);
+            button.SetPrice(12500);
+            m_game.Step();
+            float word = button.m_upgradeText!.Measured.X, price = button.m_priceText.Measured.X;
+            float gap = button.m_priceText.Object.Position.X - price / 2f - (button.m_upgradeText.Object.Position.X + word / 2f);
+            Assert.That(gap, Is.GreaterThan(10f));
+            Assert.That(word + price + gap, Is.LessThan(390f));
+        }
+    }
+
+    private void Open(uint coins)
+    {
+        m_game = HeadlessGame.Open("HomeScene", store =>
+        {
+            MapTests.AsKnown(store);
+            store.GetPlayerData().m_uCoins = coins;
+        });
+        m_game.Click("PlayerUpgradeButton");
+        m_game.Step(40);
+    }
+
+    private void Open(int coins) => Open((uint)coins);
+
+    private static int LevelOf(string node)
+    {
+        UserStorageHandler store = UserStorageHandler.Instance;
+        int index = node[^1] - '0';
+        return node[0] switch { 'S' => store.GetComboLevel(index), 'G' => store.GetWeaponLevel(index), _ => store.GetSkillLevel(index) };
+    }
+}
