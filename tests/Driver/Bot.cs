@@ -12,6 +12,8 @@ public sealed class Bot(HeadlessGame game)
     private const float DEEPEST = 5f;                        // units that he drops without fear
     private const int TAP = 8;                               // steps between two blows
 
+    private const int READ = 40;                             // steps that a page gets
+
     private int m_steps;
     private int m_side;                                      // -1: he runs to the left
 
@@ -22,12 +24,19 @@ public sealed class Bot(HeadlessGame game)
     public void Step()
     {
         m_steps++;
-        if (Level.I is { } level && Player.I is { Object.IsActive: true }) Act(level);
-        else Release();
+        if (Level.I is { } level && !level.IsFinshed()) Act(level);
+        else Answer();
         game.Step();
     }
 
     public void Release() => Want(0, false, false, false);
+
+    /// <summary>On a page: what most players want next.</summary>
+    private void Answer()
+    {
+        Release();
+        Hold(Key.Enter, m_steps % READ == 0);
+    }
 
     private void Act(Level level)
     {

@@ -34,10 +34,18 @@ public sealed class PlayThroughTests
         m_bot = new Bot(m_game);
         m_game.World.Scenes.Load("LoadingScene");
         PlayUntilScene("IntroScene");
-        m_game.Step(60);
-        m_game.Press(Key.Space);
-        PlayUntilScene("IngameScene");
+        Click("GirlNode");
         PlayUntilScene("HomeScene");
+        Click("PlayButtonStory");
+        Play(() => Level.I is { m_uiWinPage: { } page, m_LevelPlatform.m_info.m_levelID: 2 } && page.IsEnabled());
+    }
+
+    /// <summary>As soon as it is there.</summary>
+    private void Click(string name)
+    {
+        Play(() => m_game.Shows(name));
+        m_game.Picture().Save($"/tmp/bot/click-{m_pictures++:000}-{name}.png");
+        m_game.Click(name);
     }
 
     private void PlayUntilScene(string scene) => Play(() => m_game.World.Scenes.Active == scene);
@@ -47,12 +55,12 @@ public sealed class PlayThroughTests
     {
         string last = "";
         int since = 0;
-        for (int steps = 0; !goal(); steps++)
+        for (int steps = 0; steps % LOOK != 0 || !goal(); steps++)
         {
             m_bot.Step();
             if (steps % LOOK != 0) continue;
             DrawList list = m_game.List;
-            if (list.BatchCount > BATCHES || list.FindArea() > AREA) Log($"{Place()}: {list.BatchCount} batches, {list.FindArea():0.00} screens");
+            if (list.BatchCount > BATCHES || list.FindArea() > AREA) if (steps % 100 == 0) Log($"{Place()}: {list.BatchCount} batches, {list.FindArea():0.00} screens");
             if (steps % 300 == 0) m_game.Picture().Save($"/tmp/bot/{TestContext.CurrentContext.Test.Name.Replace('"', '_')}-{m_pictures++:000}.png");
             string news = News();
             if (news != last) (last, since) = (news, steps);
@@ -63,7 +71,7 @@ public sealed class PlayThroughTests
         Log($"{Place()}: reached");
     }
 
-    private string Place() => $"{m_game.World.Scenes.Active} {LoadDataForLevel.m_levelSelected} {Player.I?.Object.Position.X:0.0}";
+    private string Place() => $"{m_game.World.Scenes.Active} {LoadDataForLevel.m_levelSelected.GetTitle()} {Player.I?.Object.Position.X:0.0}";
 
     private string News()
     {
