@@ -66,6 +66,7 @@ public sealed class PlayThroughTests
             if (news != last) (last, since) = (news, steps);
             if (steps - since < PATIENCE * 60f) continue;
             m_game.Picture().Save($"/tmp/bot/stuck-{TestContext.CurrentContext.Test.Name.Replace('"', '_')}.png");
+            Log($"lesson {TutorialManager.Instance.m_currButton} {TutorialManager.Instance.m_currButton.Exists()} showing {TutorialManager.Instance.IsShowing()} paused {Level.I?.m_paused} hud {Level.I?.m_hud.IsEnabled()} finished {Level.I?.IsFinshed()} keys {m_game.World.Input.IsDown(Key.Right)} foes {Level.I?.m_activeList.Count}");
             Assert.Fail($"{Place()}: nothing new for {PATIENCE} seconds.");
         }
         Log($"{Place()}: reached");
