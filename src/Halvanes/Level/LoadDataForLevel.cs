@@ -4,6 +4,7 @@ namespace Halvanes;
 public class LoadDataForLevel : Component
 {
     private const int COMBOS = 11;
+    private const float FLOOR = 228f;    // canvas units below the stage: room for the bar and a tip
     private const string SHOW_COMBO_KEY = "SHOW_COMBO";
 
     private static readonly PerWorld<LoadDataForLevel?> s_i = new();
@@ -89,6 +90,7 @@ public class LoadDataForLevel : Component
         if (UIComboPreviewVUZ.I is { } stage)
         {
             stage.Object.SetActive(true);
+            stage.Floor = FLOOR;
             stage.SetCurrCombo((ComboEnum)combo, true);
             stage.SetComboLevelCurrent(store.GetComboLevel(combo));
         }

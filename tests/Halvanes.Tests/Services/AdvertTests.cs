@@ -54,7 +54,7 @@ public class AdvertTests
         Assert.That(lines[^1], Does.EndWith("\"event\":\"A\",\"whole\":2,\"real\":2.0,\"text\":\"\\u00222\\u0022\"}"));
     }
 
-    private sealed class Network : KVOAdsEntity
+    internal sealed class Network : KVOAdsEntity
     {
         public bool Starts { get; init; }
 

@@ -3,6 +3,8 @@ namespace Halvanes;
 /// <summary>The whole screen is a stage for one combo.</summary>
 public sealed class UIComboPreviewPage : UIPage
 {
+    private const float FLOOR = 176f;    // where the curtains end
+
     public Template? m_preview;    // made once, for all who show combos
 
     protected override void OnCreated()
@@ -15,7 +17,9 @@ public sealed class UIComboPreviewPage : UIPage
     protected override void OnActivated()
     {
         base.OnActivated();
-        UIComboPreviewVUZ.I?.Object.SetActive(true);
+        if (UIComboPreviewVUZ.I is not { } stage) return;
+        stage.Object.SetActive(true);
+        stage.Floor = FLOOR;
     }
 
     protected override void OnDeactivated()

@@ -17,7 +17,6 @@ public sealed partial class UIComboPreviewVUZ : Component
     public UIComboPreviewPlatform? m_platform;
     public PlatformCombo[] m_listPlatform = [];
     public ComboEnum type;                      // shown beside its mission
-    public float m_floor = 176f;                // canvas units from the lower edge of the screen up to the floor
 
     public bool m_isPreview;                    // every move is the hero's, at the level that is shown
     public float m_stateTimer;                  // seconds since the last press
@@ -26,8 +25,20 @@ public sealed partial class UIComboPreviewVUZ : Component
     public int m_comboLevelCurrent;
     public float m_time;                        // seconds since it was switched on
 
+    private float m_floor;
     private float m_orgFOV, m_originCameraSize;    // units from the middle to the upper edge of a usual screen
     private Vector3 m_originCameraPos, m_followPos;
+
+    /// <summary>Canvas units from the lower edge of the screen up to the floor.</summary>
+    public float Floor
+    {
+        get => m_floor;
+        set
+        {
+            m_floor = value;
+            FitCamera();
+        }
+    }
 
     public static UIComboPreviewVUZ? I { get => s_i.Value; private set => s_i.Value = value; }
 

@@ -1,0 +1,88 @@
+namespace Halvanes.Tests;
+
+/// <summary>Where coins and keys come from when they run out.</summary>
+public class ShopTests
+{
+    private HeadlessGame m_game = null!;
+
+    private static UserStorageHandler Store => UserStorageHandler.Instance;
+
+    [TearDown]
+    public void TearDown() => m_game.Dispose();
+
+    [Test]
+    public void AKeyCanBeBoughtAndOpensTheLevelCard()
+    {
+        OpenWithoutKeys(coins: 25);
+        Assert.That(m_game.Shows("WatchAdsButton"), Is.False, "nobody shows films yet");
+        m_game.Click("BuyStaminaButton");
+        m_game.StepUntil(() => m_game.Sees("LOC_1_1_DESC"));
+        Assert.That((Store.GetCoins(), Store.GetKeyData().m_uKeys), Is.EqualTo((15, 1u)));
+        m_game.Step(40);
+        m_game.Press(Key.Escape);
+        m_game.Step(60);
+        Assert.That((m_game.Sees("LOC_1_1_DESC"), m_game.Sees("MENU_KEYS_TITLE"), m_game.Shows("HomeButton")), Is.EqualTo((false, false, true)), "the way back leads to the map");
+    }
+
+    [Test]
+    public void WithoutCoinsTheShopIsOfferedAndNothingIsTaken()
+    {
+        OpenWithoutKeys(coins: 9);
+        m_game.Click("BuyStaminaButton");
+        m_game.StepUntil(() => m_game.Sees("COINS_LIMIT_DES2"));
+        m_game.Click("SecondaryButton");
+        m_game.StepUntil(() => m_game.Sees("MENU_SOLD_OUT"));
+        Assert.That((Store.GetCoins(), Store.GetKeyData().m_uKeys), Is.EqualTo((9, 0u)));
+        m_game.Step(40);
+        m_game.Press(Key.Escape);
+        m_game.StepUntil(() => m_game.Sees("MENU_KEYS_TITLE"));
+        m_game.Step(40);
+        m_game.Press(Key.Escape);
+        m_game.StepUntil(() => m_game.Shows("HomeButton"));
+    }
+
+    [Test]
+    public void EveryThirdFilmGrowsAKey()
+    {
+        AdvertTests.Network films = new() { Starts = true };
+        OpenWithoutKeys(coins: 0, films);
+        foreach (string left in (string[])["3", "2", "1"])
+        {
+            Assert.That(m_game.World.Find("AdsRemaining")!.Get<Label>()!.Text, Is.EqualTo(left));
+            m_game.Click("WatchAdsButton");
+            films.m_OnVideoResult!(true);
+            m_game.Step(2);
+        }
+        Assert.That(Store.GetKeyData().m_uKeys, Is.EqualTo(1));
+    }
+
+    [TestCase(true, 30), TestCase(false, 0)]
+    public void AWholeFilmIsWorthCoins(bool watched, int coins)
+    {
+        AdvertTests.Network films = new() { Starts = true };
+        m_game = HeadlessGame.Open("HomeScene", MapTests.AsKnown);
+        m_game.IsOnline = true;
+        KVOAdsHandler.Instance.AddNetwork(films);
+        m_game.Click("ShopButton");
+        m_game.Step(40);
+        m_game.Click("ShopItemButtonAds");
+        films.m_OnVideoResult!(watched);
+        m_game.Step(10);
+        Assert.That((Store.GetCoins(), m_game.Heard("event:/ui/UI_BuySuccess")), Is.EqualTo((coins, watched)));
+    }
+
+    private void OpenWithoutKeys(uint coins, KVOAdsEntity? films = null)
+    {
+        m_game = HeadlessGame.Open("Stage001Scene", store =>
+        {
+            MapTests.AsKnown(store);
+            store.GetPlayerData().m_uCoins = coins;
+            store.GetKeyData().RemoveKeys(GameDef.MAX_KEYS);
+        });
+        m_game.IsOnline = true;
+        if (films is not null) KVOAdsHandler.Instance.AddNetwork(films);
+        m_game.Step(40);
+        m_game.Click("KeyRow");
+        m_game.Step(40);
+    }
+}
