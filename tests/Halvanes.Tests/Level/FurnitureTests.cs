@@ -113,6 +113,15 @@ public class FurnitureTests
         m_game.StepUntil(() => Place.Y > 3.5f);
     }
 
+    /// <summary>Else the way would never open: nobody gets at them there.</summary>
+    [Test]
+    public void WhoFallsIntoThornsDies()
+    {
+        Open("<Thorns at=\"14,0\" size=\"4,0.5\" offset=\"2,0.25\"/><ShortcutVirus name=\"Fallen\" at=\"16,2\"/>");
+        m_game.StepUntil(() => !m_level.m_activeList.Exists(enemy => enemy.Object.Name == "Fallen"), 20f);
+        Assert.That(m_level.m_stats.m_amountEnemiesKill, Is.EqualTo(1));
+    }
+
     [Test]
     public void ASecretRoomCountsOnce()
     {
