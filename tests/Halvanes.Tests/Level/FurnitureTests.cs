@@ -113,6 +113,22 @@ public class FurnitureTests
         m_game.StepUntil(() => Place.Y > 3.5f);
     }
 
+    [Test]
+    public void AHiddenBranchAppearsWhenHeJumpsAtIt()
+    {
+        Open("<Branch name=\"Hidden\" at=\"10,3\" size=\"3,0.4\" offset=\"0,-0.2\" isHidden=\"true\"/>");
+        m_game.Hold(Key.Right);
+        m_game.StepUntil(() => Place.X > 10f);
+        m_game.Release(Key.Right);
+        BoxCollider branch = m_level.m_LevelPlatform.Object.GetBelow<BoxCollider>("Hidden")!;
+        Assert.That(branch.Object.IsActive, Is.False);
+        m_game.Press(Key.Up);
+        m_game.StepUntil(() => branch.Object.IsActive);
+        m_game.Step(60);
+        m_game.Press(Key.Up);
+        m_game.StepUntil(() => Place.Y > 2.9f && Hero.IsRealOnGround());
+    }
+
     /// <summary>Else the way would never open: nobody gets at them there.</summary>
     [Test]
     public void WhoFallsIntoThornsDies()
