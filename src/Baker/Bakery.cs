@@ -55,7 +55,8 @@ internal sealed class Bakery(string content, string target)
         switch (Path.GetExtension(source))
         {
             case ".svg":
-                return [new Product(Path.ChangeExtension(path, ".sheet"), source, Product.MakeKey(SHEETS, m_painter, source), file => DrawingBaker.Bake(source).Write(file))];
+                return DrawingBaker.SheetsOf(source).Select(sheet =>
+                    new Product(Path.Combine(Path.GetDirectoryName(path)!, $"{sheet.Name}.sheet"), source, Product.MakeKey(SHEETS, m_painter, sheet.Name, source), file => sheet.Bake().Write(file)));
             case ".ttf":
                 return LetterBaker.SheetsOf(source).Select(sheet =>
                     new Product($"art/{sheet.Name}.sheet", source, Product.MakeKey(SHEETS, m_painter, sheet.Name, source), file => sheet.Bake().Write(file)));

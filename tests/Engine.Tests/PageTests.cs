@@ -191,7 +191,7 @@ public sealed class PageTests
         Assert.That(clicked, Is.EqualTo("close no yes no under "));
 
         box.SetActive(true);
-        box.Get<Steering>()!.Main = box.Find("yes")!.Get<Button>();
+        box.Get<Steering>()!.Main = [box.Find("yes")!.Get<Button>()!];
         m_game.Step();
         m_game.Press(Key.Enter);    // straight on
         Assert.That(clicked, Does.EndWith("under yes "));

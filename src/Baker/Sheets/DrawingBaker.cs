@@ -9,15 +9,25 @@ namespace Halvanes.Baker;
 /// <summary>Makes a sheet of a drawing. Every group with an id in the first "defs" is a part, and its own 0,0 is the pivot.</summary>
 internal static class DrawingBaker
 {
+    private const string LARGE = "data-large";
     private const string WHITE = "#fff";    // what has no colour is tinted in the game
 
     private static readonly XNamespace SVG = "http://www.w3.org/2000/svg";
 
-    public static Sheet Bake(string path)
+    /// <summary>A drawing with "data-large" makes a second one, "hero-large", for wherever it is shown much larger than drawn.</summary>
+    public static IEnumerable<(string Name, Func<Sheet> Bake)> SheetsOf(string path)
+    {
+        string name = Path.GetFileNameWithoutExtension(path);
+        yield return (name, () => Bake(path, "data-scale"));
+        if (File.ReadAllText(path).Contains(LARGE, StringComparison.Ordinal)) yield return ($"{name}-large", () => Bake(path, LARGE));
+    }
+
+    /// <param name="size">The attribute that says how large; without it, it is as large as drawn.</param>
+    private static Sheet Bake(string path, string size)
     {
         XElement root = XDocument.Load(path).Root!;
         XElement shared = root.Element(SVG + "defs") ?? throw new InvalidDataException("it has no \"defs\" with parts");
-        float scale = (float?)root.Attribute("data-scale") ?? 1f;
+        float scale = (float?)root.Attribute(size) ?? 1f;
 
         // One "use" shows one part after the other, so that the drawing is read only once.
         XElement use = new(SVG + "use", new XAttribute("id", "shown"));
@@ -38,7 +48,7 @@ internal static class DrawingBaker
                 {
                     canvas.Scale(scale);
                     canvas.DrawPicture(picture);
-                }, border);
+                }, border, turns: size == LARGE);
                 parts.Add(part ?? throw new InvalidDataException($"nothing is seen of \"{name}\""));
             }
             return Packer.Pack(parts, scale);

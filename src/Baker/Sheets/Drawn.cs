@@ -29,7 +29,8 @@ internal sealed class Drawn : IDisposable
     public float Advance { get; init; }
 
     /// <param name="extent">All that it may cover. Null when nothing of it is seen.</param>
-    public static Drawn? Paint(string name, SKRect extent, Action<SKCanvas> paint, int border = 0, float advance = 0f)
+    /// <param name="turns">It never joins a neighbour: all its sides stay smooth.</param>
+    public static Drawn? Paint(string name, SKRect extent, Action<SKCanvas> paint, int border = 0, float advance = 0f, bool turns = false)
     {
         SKRectI room = SKRectI.Ceiling(extent, true);
         room.Inflate(ROOM, ROOM);
@@ -41,7 +42,7 @@ internal sealed class Drawn : IDisposable
             paint(canvas);
         }
         Drawn drawn = new(name, pixels, new SKPointI(-room.Left, -room.Top), room) { Border = border, Advance = advance };
-        if (drawn.Trim()) return drawn;
+        if (drawn.Trim(turns)) return drawn;
         drawn.Dispose();
         return null;
     }
@@ -107,7 +108,7 @@ internal sealed class Drawn : IDisposable
         }
     }
 
-    private bool Trim()
+    private bool Trim(bool turns)
     {
         SKRectI box = Box;
         while (box.Height > 0 && Ink(box with { Bottom = box.Top + 1 }) == 0) box.Top++;
@@ -120,10 +121,10 @@ internal sealed class Drawn : IDisposable
         if (Border == 0)
         {
             SKRectI tight = box;
-            if (Ink(tight with { Bottom = tight.Top + 1 }) * 2 < tight.Width) box.Top--;
-            if (Ink(tight with { Top = tight.Bottom - 1 }) * 2 < tight.Width) box.Bottom++;
-            if (Ink(tight with { Right = tight.Left + 1 }) * 2 < tight.Height) box.Left--;
-            if (Ink(tight with { Left = tight.Right - 1 }) * 2 < tight.Height) box.Right++;
+            if (turns || Ink(tight with { Bottom = tight.Top + 1 }) * 2 < tight.Width) box.Top--;
+            if (turns || Ink(tight with { Top = tight.Bottom - 1 }) * 2 < tight.Width) box.Bottom++;
+            if (turns || Ink(tight with { Right = tight.Left + 1 }) * 2 < tight.Height) box.Left--;
+            if (turns || Ink(tight with { Left = tight.Right - 1 }) * 2 < tight.Height) box.Right++;
         }
         Box = SKRectI.Intersect(box, Box);
         return true;

@@ -11,8 +11,8 @@ public sealed class Steering : Component
     /// <summary>For pages that open while the player still hammers on Space.</summary>
     public bool EnterOnly { get; set; }
 
-    /// <summary>Enter presses it as long as no other is chosen.</summary>
-    public Button? Main { get; set; }
+    /// <summary>Enter presses the first of these that can be pressed, as long as no other is chosen.</summary>
+    public Button[] Main { get; set; } = [];
 
     /// <summary>It looks as if the mouse were on it. The next touch takes that away.</summary>
     private Button? Chosen
@@ -31,8 +31,10 @@ public sealed class Steering : Component
         {
             if (World.Input.Take(Key.Enter) || (!EnterOnly && World.Input.Take(Key.Space))) chosen.Click();
         }
-        else if (Main is { IsOn: true } main && World.Input.Take(Key.Enter)) main.Click();
+        else if (FindMain() is { } main && World.Input.Take(Key.Enter)) main.Click();
     }
+
+    private Button? FindMain() => Array.Find(Main, static button => button is { IsOn: true, Interactable: true });
 
     private int Pressed(Key key) => World.Input.WentDown(key) ? 1 : 0;
 
@@ -49,7 +51,7 @@ public sealed class Steering : Component
     /// <summary>The nearest that way; at first the main one, or the foremost of all.</summary>
     private Button? Next(Canvas canvas, Vector2 way)
     {
-        if (Chosen is null && Main is { Interactable: true, IsOn: true }) return Main;
+        if (Chosen is null && FindMain() is { } main) return main;
         Button? best = null;
         float least = float.PositiveInfinity;
         for (int i = canvas.Touchable.Count - 1; i >= 0; i--)

@@ -214,11 +214,8 @@ public partial class EnemySkel : Entity
         return !(IsAnimating() && (IsDamageState() || m_state is State.PreGround or State.attackLoop or State.Poke));
     }
 
-    private void Settle()
-    {
-        State wanted = MathF.Abs(m_owned.Vel.X) > STANDS ? State.Walk : State.Idle;
-        if (m_state != wanted) Enter(wanted);
-    }
+    /// <summary>Goes by the clip, not by the state: its body may have set that alone.</summary>
+    private void Settle() => Enter(MathF.Abs(m_owned.Vel.X) > STANDS ? State.Walk : State.Idle);
 
     private void RemoveCorpse()
     {

@@ -46,7 +46,6 @@ public sealed partial class MapHandler
         m_avata.Object.SetParent(location.GetParentObject());
         m_posLevelStart = PlaceOf(m_avata.Object);    // on the new map's own scale, from wherever he came
         m_posLevelTarget = PlaceOf(location);
-        m_avata.StartMov(m_posLevelTarget.X < m_posLevelStart.X);
         (m_currLoc, m_isMoveTarget, m_passesBy, m_moveTimer) = (location, true, passesBy, 0f);
     }
 
@@ -58,6 +57,7 @@ public sealed partial class MapHandler
             return;
         }
         if (!m_locationUnlock.IsFinished()) return;
+        if (m_moveTimer == 0f) m_avata.StartMov(m_posLevelTarget.X < m_posLevelStart.X);
         m_moveTimer += Delta;
         Vector2 place = m_typeMove switch
         {

@@ -6,6 +6,7 @@ public sealed partial class MapHandler : PreSet
     public enum TypeMoveSmooth { Lerp = 0, Slerp = 1, Normal = 2 }
 
     public const float MAP_WIDTH = 1136f;            // canvas units
+    private const float LIGHT_SPEED = 200f;           // canvas units per second
     private const float SCROLL_NOISE = 60f;           // so much scrolling makes a sound
 
     private static readonly PerWorld<MapHandler?> s_i = new();
@@ -25,6 +26,8 @@ public sealed partial class MapHandler : PreSet
     public Scroll m_scrollRect = null!;
     public SceneObject m_locationCurrentEffect = null!;
 
+    private MapRoad[] m_roads = [];
+    private float m_openLength, m_litLength;          // of all roads together, as far as levels are open; the light runs there
     private LevelLocation? m_currLoc;
     private float m_countSoundScroll;
 
@@ -58,7 +61,15 @@ public sealed partial class MapHandler : PreSet
         m_scrollRect.Moved += ScrollValueChange;
     }
 
-    protected override void OnFrame() => Walk();
+    protected override void OnFrame()
+    {
+        if (m_litLength < m_openLength)
+        {
+            m_litLength = MathF.Min(m_litLength + LIGHT_SPEED * Delta, m_openLength);
+            LightRoads();
+        }
+        Walk();
+    }
 
     protected override void OnDeactivated()
     {
@@ -74,6 +85,9 @@ public sealed partial class MapHandler : PreSet
         m_mapHolder.GetAllBelow(found);
         found.Sort(LocCompare);
         m_locations = [.. found];
+        List<MapRoad> roads = [];
+        m_mapHolder.GetAllBelow(roads);
+        m_roads = [.. roads];
     }
 
     public static int LocCompare(LevelLocation l1, LevelLocation l2)
@@ -96,8 +110,10 @@ public sealed partial class MapHandler : PreSet
             if (store.GetCheckPointData().IsCurrCheckPoint(location.m_info)) flag = location;
         }
         m_locationUnlock.ResetMe();
+        m_openLength = m_litLength = LengthTo(m_currLoc!);
         if (NEW_UNLOCK && previous is not null)
         {
+            m_litLength = LengthTo(previous);
             ShowNewLevel(previous, m_currLoc!);
             NEW_UNLOCK = false;
         }
@@ -107,6 +123,7 @@ public sealed partial class MapHandler : PreSet
             SetAvataFirstTime(m_currLoc!);
         }
         ScrollTo(m_currLoc!);
+        LightRoads();
     }
 
     /// <summary>The flag stands beside the level that keeps the check point.</summary>
@@ -142,6 +159,23 @@ public sealed partial class MapHandler : PreSet
         float window = m_scrollRect.Object.Get<Area>()!.Extent.X, strip = m_mapHolder.Get<Area>()!.Size.X;
         float middle = location.m_info.m_mapID * MAP_WIDTH + PlaceOf(location).X;
         m_scrollRect.Position = (middle - window / 2f) / MathF.Max(strip - window, 1f);
+    }
+
+    private float LengthTo(LevelLocation location)
+    {
+        float length = 0f;
+        for (int i = 0; i < location.m_info.m_mapID; i++) length += m_roads[i].Length;
+        return length + m_roads[location.m_info.m_mapID].LengthTo(PlaceOf(location));
+    }
+
+    private void LightRoads()
+    {
+        float rest = m_litLength;
+        foreach (MapRoad road in m_roads)
+        {
+            road.Light(rest);
+            rest -= road.Length;
+        }
     }
 
     private static Vector2 PlaceOf(LevelLocation location) => PlaceOf(location.Object);

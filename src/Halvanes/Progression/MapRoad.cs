@@ -12,11 +12,11 @@ public sealed class MapRoad : Component
     private readonly List<Area> m_edges = [], m_lights = [];
     private float m_litLength = -1f;
 
-    /// <summary>The whole way.</summary>
-    public float Length => LengthTo(m_points[^1]);
+    public float Length { get; private set; }
 
     protected override void OnCreated()
     {
+        Length = LengthTo(m_points[^1]);
         Lay(m_shade, SHADE_WIDTH, new Vector2(0f, -SHADE_DEPTH));
         Lay(m_body, BODY_WIDTH);
         Lay(m_line, LINE_WIDTH);

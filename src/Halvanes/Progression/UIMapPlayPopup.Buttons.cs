@@ -37,7 +37,7 @@ public sealed partial class UIMapPlayPopup
         }
         else if (name.Contains("PlayFreeButton", StringComparison.Ordinal))
         {
-            if (!RewardedVideoListener.ShowVideo(RewardedVideoListener.PLACE.CHECK_POINT)) UIMessageBox.Tell("NO_VIDEO_ADS", "NO_VIDEO_ADS_DES");
+            if (!RewardedVideoListener.ShowVideo(RewardedVideoListener.PLACE.CHECK_POINT, default, OnWatched)) UIMessageBox.Tell("NO_VIDEO_ADS", "NO_VIDEO_ADS_DES");
         }
         else if (name.Contains("MoreCoinButton", StringComparison.Ordinal))
         {
@@ -139,6 +139,11 @@ public sealed partial class UIMapPlayPopup
         item.SetTick(false);
     }
 
+    private void OnWatched(bool toTheEnd)
+    {
+        if (toTheEnd) PlayGameWithCheckPoint();
+    }
+
     private void Leave()
     {
         OnExitBoosterHandler();
@@ -148,8 +153,8 @@ public sealed partial class UIMapPlayPopup
     /// <summary>A level that isn't there yet says so, and takes no key.</summary>
     private bool IsThere()
     {
-        if (World.Content.Template($"levels/{Info.m_mapID + 1}-{Info.m_levelID + 1}") is not null) return true;
-        UIMessageBox.Tell("MENU_NOT_THERE_TITLE", "MENU_NOT_THERE_CONTENT");
+        if (World.Content.Template($"levels/{LevelPlatform.FileOf(Info)}") is not null) return true;
+        UIHandler.I?.Enable(typeof(UINotThereYetPage), true);
         return false;
     }
 

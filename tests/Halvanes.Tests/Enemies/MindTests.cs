@@ -49,6 +49,59 @@ public class MindTests
         m_game.StepUntil(() => Hero.GetEnemyTraceCount() > 0);
     }
 
+    /// <summary>A boot that stands on the ground stays where it is, while its owner walks and while it runs.</summary>
+    [TestCase("ShortcutVirus")]
+    [TestCase("BigShortcutVirus")]
+    [TestCase("Spyware")]
+    [TestCase("ClingySpyware")]
+    public void ItsFeetDoNotSlide(string kind)
+    {
+        m_game = HeadlessGame.OpenRoom($"""<{kind} at="17,0"/>""");
+        Puppet puppet = Foe.m_skelHanlder.m_skel.GetSkel();
+        Bone[] boots = [puppet.FindBone("bootF")!, puppet.FindBone("bootB")!];
+        Vector3[] before = new Vector3[2];
+        List<float> walked = [], ran = [];
+        for (int i = 0; i < 60 * 25; i++)
+        {
+            m_game.Step();
+            Hero.m_skelHanlder.m_health.Reset(1f);
+            for (int side = 0; side < 2; side++)
+            {
+                Vector3 place = boots[side].Position, way = Vector3.Abs(place - before[side]);
+                before[side] = place;
+                if (place.Y > 0.3f * Foe.Object.Scale.Y || way.Y > 0.0005f) continue;    // in the air
+                if (Foe.m_skelHanlder.IsState(EnemySkel.State.Walk)) walked.Add(way.X);
+                if (Foe.m_skelHanlder.IsState(EnemySkel.State.Run)) ran.Add(way.X);
+            }
+        }
+        walked.Sort();
+        ran.Sort();
+        Assert.Multiple(() =>
+        {
+            Assert.That(walked[walked.Count / 2], Is.LessThan(0.003f), "units in a step while it walks");
+            Assert.That(ran[ran.Count / 2], Is.LessThan(0.003f), "units in a step while it runs");
+        });
+    }
+
+    /// <summary>No shelf is safe from those who jump. The others stay below.</summary>
+    [TestCase("ClingySpyware", true)]
+    [TestCase("BigSpyware", true)]
+    [TestCase("ShortcutVirus", false)]
+    public void ItJumpsAfterHimOnToAShelf(string kind, bool follows)
+    {
+        m_game = HeadlessGame.OpenRoom($"""<Branch at="20,3" size="6,0.5" offset="0,-0.25"/><{kind} at="15,0"/>""");
+        m_game.StepUntil(() => Hero.GetEnemyTraceCount() > 0, limit: 20f);
+        Hero.Object.Position = new Vector3(20f, 3.1f, 0f);
+        float highest = 0f;
+        for (int i = 0; i < 60 * 12; i++)
+        {
+            Hero.m_skelHanlder.m_health.Reset(1f);
+            m_game.Step();
+            if (Foe.IsRealOnGround()) highest = MathF.Max(highest, Foe.Object.Position.Y);
+        }
+        Assert.That(highest, Is.EqualTo(follows ? 3f : 0f).Within(0.1f));
+    }
+
     [Test]
     public void AWaveComesWhenHalfOfTheLastIsLeft()
     {

@@ -46,4 +46,22 @@ public sealed class HomeTests
         game.Click("SecondaryButton");
         Assert.That(game.HasQuit);
     }
+
+    /// <summary>Somebody has looked at them, beside the drawings they were made from.</summary>
+    [TestCase("home", 1136, 640)]
+    [TestCase("home-high", 1024, 768)]
+    [TestCase("home-wide", 1720, 720)]
+    [TestCase("settings", 1136, 640)]
+    [TestCase("choose", 1136, 640)]
+    public void PagesLookAsDrawn(string picture, int width, int height)
+    {
+        using HeadlessGame game = HeadlessGame.Open("HomeScene", store =>
+        {
+            MapTests.AsKnown(store);
+            store.GetPlayerData().m_choiceCharacter = picture == "choose";
+        }, width: width, height: height);
+        if (picture == "settings") game.Click("SettingsButton");
+        game.Step(120);
+        Assert.That(game.Picture().DifferenceTo(picture), Is.Null);
+    }
 }

@@ -8,7 +8,7 @@ public sealed class MapTests
     private static readonly LevelInfo FIRST = new(0, 0, 0), SECOND = new(0, 0, 1), THIRD = new(0, 0, 2);
 
     [Test]
-    public void ANewPlayerGoesFromHomeToTheFirstCard()
+    public void ANewPlayerGoesFromHomeToTheFirstLevel()
     {
         using HeadlessGame game = HeadlessGame.Open("HomeScene", AsKnown);
         game.Click("PlayButtonStory");
@@ -20,6 +20,15 @@ public sealed class MapTests
         game.Step(20);
         game.Press(Key.Escape);
         game.StepUntil(() => !game.Shows("Card"));
+
+        game.Press(Key.Enter);
+        game.StepUntil(() => game.Sees("LOC_1_1_DESC"));
+        game.Click("PlayButton");
+        game.StepUntil(() => game.World.Scenes.Active == "LoadLevelMap01Scene");
+        Assert.That(UserStorageHandler.Instance.GetKeyData().m_uKeys, Is.EqualTo(4));
+        Assert.That(LoadDataForLevel.m_levelSelected.IsSame(FIRST));
+        game.Reopen();
+        Assert.That(UserStorageHandler.Instance.GetKeyData().m_uKeys, Is.EqualTo(4), "a second start finds the same");
     }
 
     [Test]
@@ -92,6 +101,28 @@ public sealed class MapTests
         game.Step(60);
         string[] missing = [.. ((string[])["01:35", "12/14", "30/31", "1/2", "9500", "2640", "1800", "2000", "15940"]).Where(text => !game.Sees(text))];
         Assert.That(missing, Is.Empty);
+    }
+
+    [TestCase("map", 1136, 640)]
+    [TestCase("map-high", 1024, 768)]
+    [TestCase("map-wide", 1720, 720)]
+    [TestCase("card", 1136, 640)]
+    [TestCase("card-flag", 1136, 640)]
+    public void PagesLookAsDrawn(string picture, int width, int height)
+    {
+        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
+        {
+            Win(store, FIRST, SECOND, THIRD);
+            MapHandler.NEW_UNLOCK = false;
+            store.SetDiamondOwned(0);
+            store.SaveCheckPoint(0, 0, 2, 1);
+            store.GetPlayerData().m_boosters[(int)PlayerManager.Booster.Shield] = 2;
+            store.RemoveKeys(1, false);
+        }, width: width, height: height);
+        game.Step(60);
+        if (picture.StartsWith("card", StringComparison.Ordinal)) game.Click(picture == "card" ? "Location1-2" : "Location1-3");
+        game.Step(120);
+        Assert.That(game.Picture().DifferenceTo(picture), Is.Null);
     }
 
     internal static void AsKnown(UserStorageHandler store)
