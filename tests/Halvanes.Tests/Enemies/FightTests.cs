@@ -151,7 +151,7 @@ public class FightTests
         m_game.StepUntil(() =>
         {
             Hero.m_skelHanlder.m_health.Reset(1f);
-            foe.Object.Position = Hero.Object.Position + new Vector3(1.1f, 0f, 0f);
+            foe.Object.Position = Hero.Object.Position + new Vector3(1.1f, foe.IsEnemyFly() ? 1f : 0f, 0f);
             if (foe.m_skelHanlder.m_health.m_fCurrValue < health) blows++;
             health = foe.m_skelHanlder.m_health.m_fCurrValue;
             if (foe.IsDeath()) return true;

@@ -52,6 +52,24 @@ public sealed class InLevelTests
     }
 
     [Test]
+    public void AHeldKeyOutlastsThePause()
+    {
+        using HeadlessGame game = OpenLevel();
+        Player hero = game.Find<Player>()!;
+        game.Hold(Key.Right);
+        game.Step(5);
+        game.Press(Key.Escape);
+        game.Step(60);
+        Assert.That(game.Find<Level>()!.m_paused, Is.True);
+        game.Press(Key.Escape);
+        game.Step(5);
+        Assert.That(hero.m_directionalInput.X, Is.EqualTo(1f));
+        game.Release(Key.Right);
+        game.Step(2);
+        Assert.That(hero.m_directionalInput.X, Is.Zero);
+    }
+
+    [Test]
     public void OnlyTheButtonOfALessonWorks()
     {
         using HeadlessGame game = OpenLevel();

@@ -31,7 +31,24 @@ public sealed class StoryTests
         Assert.That((director.m_isFinish, Level.I!.m_paused), Is.EqualTo((true, false)));
     }
 
-    /// <summary>Every story has its words, and closes over a speech, too.</summary>
+    /// <summary>Whatever else is open, a story that ends lets the level go on.</summary>
+    [Test]
+    public void AStoryOverASpeechLeavesNothingStopped()
+    {
+        using HeadlessGame game = HeadlessGame.OpenLevel("0-0");
+        game.StepUntil(() => UITutorialPage.instance!.IsEnabled());
+        TutorialManager.Instance.ShowImageStory(TutorialManager.GetTUTScene("TUT_STAGE_1_2_4_LOSE"));
+        for (int i = 0; i < 100 && UITUTImagePage.I!.IsEnabled(); i++)
+        {
+            game.Press(Key.Space);
+            game.Step(5);
+        }
+        Assert.That(Level.I!.m_paused, Is.False);
+        game.Press(Key.Space);    // the narrator takes his leave
+        game.StepUntil(() => Level.I!.m_hud.IsEnabled(), limit: 3f);
+    }
+
+    /// <summary>Every story has its words.</summary>
     [Test]
     public void AllStoriesHaveTheirTexts()
     {

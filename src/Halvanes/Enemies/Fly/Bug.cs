@@ -28,7 +28,7 @@ public class Bug : EnemyFly
 
     protected override void TrackState()
     {
-        if (IsTimeToLook()) m_posTarget = GetPlayerCenter() + m_offsetTrack;
+        if (IsTimeToLook()) m_posTarget = HoverPlace;
         bool mayDive = m_ctWait >= m_timeWait;
         if (!mayDive) m_ctWait += GetDeltaTime();
         if (!mayDive || Distance(GetPlayerCenter()) >= m_distanceMoveNear)

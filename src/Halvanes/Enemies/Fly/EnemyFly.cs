@@ -12,7 +12,7 @@ public class EnemyFly : Enemy
     public float m_distanceTrack = 12f;          // units in which it follows the hero
     public float m_distanceAttackMelee = 3f;
     public float m_speedTrack = 3f, m_speedMoveNear = 7f;        // units per second: hovering, coming down
-    public Vector3 m_offsetTrack = new(0f, 4.5f, 0f);            // from the hero's middle to where it hovers
+    public Vector3 m_offsetTrack = new(0f, 4.5f, 0f);            // from the hero's middle to where it hovers, on its own side
     public float m_timeMoveNear = 1f;            // seconds that it stays there before it acts
     public float m_timeMinDelay = 0.4f, m_timeMaxDelay = 1.2f;   // seconds between two looks where he is
 
@@ -51,7 +51,7 @@ public class EnemyFly : Enemy
         {
             case AIState.Trace:
                 m_skelHanlder.Fly();
-                m_posTarget = GetPlayerCenter() + m_offsetTrack;
+                m_posTarget = HoverPlace;
                 break;
             case AIState.AttackMelee:
                 m_skelHanlder.Attack(false);
@@ -76,12 +76,21 @@ public class EnemyFly : Enemy
     public Vector3 GetPlayerTarget() => GetPlayer()?.GetCurrentPos() ?? default;
     public Vector3 GetPlayerCenter() => GetPlayer()?.m_centerPos.Position ?? default;
 
+    protected Vector3 HoverPlace
+    {
+        get
+        {
+            Vector3 hero = GetPlayerCenter();
+            return hero + (Object.Position.X < hero.X ? m_offsetTrack with { X = -m_offsetTrack.X } : m_offsetTrack);
+        }
+    }
+
     protected virtual bool ShouldTrack() => IsForceTracing() || GetDistancePlayer() < m_distanceTrack;
     protected virtual bool ShouldAttackMelee() => GetDistancePlayer() < m_distanceAttackMelee;
 
     protected virtual void TrackState()
     {
-        if (IsTimeToLook()) m_posTarget = GetPlayerCenter() + m_offsetTrack;
+        if (IsTimeToLook()) m_posTarget = HoverPlace;
         if (Distance(m_posTarget) >= NEAR)
         {
             FlyTo(m_posTarget, m_speedTrack);

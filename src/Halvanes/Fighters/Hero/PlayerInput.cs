@@ -86,6 +86,13 @@ public class PlayerInput : Component
         }
     }
 
+    /// <summary>The HUD is back after a pause or a speech: whoever has held a key all the time runs on.</summary>
+    public void TakeHeldKeys()
+    {
+        foreach (Key key in (ReadOnlySpan<Key>)[Key.Left, Key.Right])
+            if (World.Input.IsDown(key) && ButtonOf(key)?.IsDown() == false && IsAllowed(key)) OnKeyDown(key);
+    }
+
     public bool IsMoveButtonDown() => m_moveLeftButton?.IsDown() == true || m_moveRightButton?.IsDown() == true;
 
     public void DisableAllButtons(EventButton? exceptBtn)

@@ -46,6 +46,12 @@ public sealed class UIHud : UIPage
         else ShowHurt();
     }
 
+    public override void Enable(bool bEnable)
+    {
+        base.Enable(bEnable);
+        if (bEnable) m_moveLeftButton.m_playerInput?.TakeHeldKeys();
+    }
+
     /// <summary>After every change of coins, health, weapon or skill.</summary>
     /// <param name="reset">The meters jump to their values.</param>
     public void UpdateStats(Level level, bool reset)

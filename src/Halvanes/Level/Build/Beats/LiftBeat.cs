@@ -3,14 +3,11 @@ namespace Halvanes;
 /// <summary>A platform that goes up and down at a wall.</summary>
 public sealed class LiftBeat : Beat
 {
-    private const float SUNK = 0.4f;    // it lies flush with the floor
-
     public override int Difficulty => 1;
 
     public override void Build(Road road)
     {
-        road.Floor(1.5f);
-        road.Dip(3f, SUNK);
+        road.Floor(4.5f);    // it sinks flush into the floor, so that it takes whoever waits there
         road.Step(N);
         road.Floor(1.5f);
         road.Put("Lift", 1.5f, 0f, ("localWaypoints", $"0,0 0,{N}"));
