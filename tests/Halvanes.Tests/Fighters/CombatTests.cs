@@ -141,6 +141,25 @@ public class CombatTests : TrainingGround
         Game.StepUntil(() => !drone.Object.IsActive, 20f);
     }
 
+    [Test]
+    public void APauseStopsHisGunAndKeepsHisKeys()
+    {
+        Level.I!.EatPickup(Pickup.TYPE.MachineGun);
+        Game.StepUntil(() => Game.Shows("MoveRightButton"));
+        Game.Hold(Key.Down);
+        Game.Hold(Key.Right);
+        Game.Step(20);
+        Level.I.Pause();
+        Game.Step(2);
+        (float shots, float place) = (Hero.GetCurrWeaponStat().m_fCurrValue, X);
+        Game.Step(60);
+        Assert.That((Hero.GetCurrWeaponStat().m_fCurrValue, X), Is.EqualTo((shots, place)));
+        Level.I.Resume();
+        Game.StepUntil(() => Game.Shows("MoveRightButton"));
+        Game.Step(5);
+        Assert.That(Hero.Vel.X, Is.EqualTo(6f), "the key is still down");
+    }
+
     private float HealthOfAll()
     {
         float sum = 0f;

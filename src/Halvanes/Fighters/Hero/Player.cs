@@ -116,8 +116,11 @@ public partial class Player : PreSet
         I = this;
         m_playerInput = Object.Get<PlayerInput>();
         if (Level.I is not { } level) return;
-        m_effHandler.Object.Clock = level.LevelClock;    // a pause stops what flies about him
+        m_effHandler.Object.Clock = level.LevelClock;    // a pause stops all that flies about him, and his guns
         if (m_helper.Exists()) m_helper.Object.Clock = level.LevelClock;
+        if (m_weapons.Exists()) m_weapons.Object.Clock = level.LevelClock;
+        foreach (PlayerSkel skel in m_characterSkels)
+            foreach (SceneObject part in skel.Object.Children) part.Clock = level.LevelClock;
     }
 
     /// <summary>Shows the skeleton of the character that the player has chosen.</summary>
