@@ -1,26 +1,38 @@
 namespace Halvanes.Tests;
 
-/// <summary>Whatever is pressed, the game goes on, and there is a way back.</summary>
+/// <summary>Whatever is pressed, the game goes on, there is a way home, and nothing is left behind.</summary>
 public sealed class ChildTests
 {
-    private const int VISIT = 120;            // seconds until it is called home
+    private const int VISIT = 60;                   // seconds until it is called home
+    private const long MORE_MEMORY = 4 << 20;       // bytes that the second half may add: it sees a page for the first time
 
-    [TestCase(1, 10)]
-    [TestCase(2, 60, Explicit = true)]
-    public void AChildBreaksNothing(int seed, int minutes)
+    /// <summary>For a few minutes; for an hour with: ./test --filter "Name~AChild" --test-parameter minutes=60</summary>
+    /// <param name="isRich">It sits down at the game of somebody who has come far.</param>
+    [TestCase(1, false)]
+    [TestCase(2, true)]
+    public void AChildBreaksNothing(int seed, bool isRich)
     {
-        using HeadlessGame game = new();
+        using HeadlessGame game = new(seed: seed);
+        if (isRich) ComeFar();
         game.World.Scenes.Load("LoadingScene");
         Child child = new(game, seed);
-        for (int visit = 0; visit < minutes * 60 / VISIT; visit++)
+        int visits = TestContext.Parameters.Get("minutes", 5) * 60 / VISIT;
+        long memory = 0;
+        for (int visit = 0; visit < visits; visit++)
         {
             child.Play(VISIT);
-            string before = $"{game.World.Scenes.Active}, {string.Join(" ", UIHandler.I?.ActivedMenus.ConvertAll(page => page.Object.Name) ?? [])}";
-            game.Picture().Save($"/tmp/bot/child-{seed}-{visit:000}.png");
-            Assert.That(child.GoHome(), Is.True, () => { game.Picture().Save("/tmp/bot/child-stuck.png"); return $"no way home from {before}"; });
-            List<Component> all = [];
-            game.World.FindAll(all);
-            File.AppendAllText("/tmp/bot/child", $"{seed} {visit} {before} objects {all.Count} memory {GC.GetTotalMemory(true) >> 10} K\n");
+            string place = $"{game.World.Scenes.Active}: {string.Join(", ", UIHandler.I?.ActivedMenus.ConvertAll(page => page.Object.Name) ?? [])}";
+            Assert.That(child.GoHome(), Is.True, $"There is no way home from {place}.");
+            if (visit == visits / 2) memory = GC.GetTotalMemory(true);
         }
+        Assert.That(GC.GetTotalMemory(true), Is.LessThan(memory + MORE_MEMORY));
+    }
+
+    private static void ComeFar()
+    {
+        UserStorageHandler store = UserStorageHandler.Instance;
+        store.GetPlayerData().m_tutFinished = true;
+        for (int level = 0; level < 3; level++) store.SetLevelFinised(new LevelInfo(0, 0, level));
+        store.AddCoins(100000, true);
     }
 }
