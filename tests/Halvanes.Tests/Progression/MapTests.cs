@@ -58,6 +58,28 @@ public sealed class MapTests
         Assert.That(last - strip, Is.EqualTo(1136f + 110f).Within(1f));
     }
 
+    /// <summary>The card of the new level waits until he has seen where his coins can go.</summary>
+    [Test]
+    public void TheFirstSavingsLeadToTheUpgradesOnce()
+    {
+        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
+        {
+            Win(store, FIRST);
+            store.GetPlayerData().m_forceUpgrade = false;
+            store.AddCoins(10_000, false);
+        });
+        game.StepUntil(() => game.Sees("MENU_FORCE_UPGRADE_CONTENT"));
+        game.Step(180);
+        Assert.That(game.Sees("MENU_FORCE_UPGRADE_CONTENT"));
+        game.Press(Key.Enter);
+        game.Step(60);
+        UIHandler.I!.PopMenu();
+        game.StepUntil(() => game.Sees("LOC_1_2_DESC"));
+        game.Reopen();
+        game.Step(60);
+        Assert.That(game.Sees("MENU_FORCE_UPGRADE_CONTENT"), Is.False);
+    }
+
     [Test]
     public void ALevelThatIsNotThereYetTakesNoKey()
     {
