@@ -4,7 +4,8 @@ namespace Halvanes.Tests;
 public sealed class ChildTests
 {
     private const int VISIT = 60;                   // seconds until it is called home
-    private const long MORE_MEMORY = 4 << 20;       // bytes that the second half may add: it sees a page for the first time
+    private const long MORE_MEMORY = 16 << 20;      // bytes that the second half may add: it sees pages for the first time
+    private const int STILL_THERE = 2;              // levels that are remembered until the next one
 
     /// <summary>For a few minutes; for an hour with: ./test --filter "Name~AChild" --test-parameter minutes=60</summary>
     /// <param name="isRich">It sits down at the game of somebody who has come far.</param>
@@ -18,14 +19,17 @@ public sealed class ChildTests
         Child child = new(game, seed);
         int visits = TestContext.Parameters.Get("minutes", 5) * 60 / VISIT;
         long memory = 0;
+        List<WeakReference> levels = [];
         for (int visit = 0; visit < visits; visit++)
         {
             child.Play(VISIT);
+            if (Level.I is { } level) levels.Add(new WeakReference(level));
             string place = $"{game.World.Scenes.Active}: {string.Join(", ", UIHandler.I?.ActivedMenus.ConvertAll(page => page.Object.Name) ?? [])}";
             Assert.That(child.GoHome(), Is.True, $"There is no way home from {place}.");
             if (visit == visits / 2) memory = GC.GetTotalMemory(true);
         }
         Assert.That(GC.GetTotalMemory(true), Is.LessThan(memory + MORE_MEMORY));
+        Assert.That(levels.FindAll(level => level.IsAlive), Has.Count.LessThanOrEqualTo(STILL_THERE), $"of {levels.Count} levels");
     }
 
     private static void ComeFar()
