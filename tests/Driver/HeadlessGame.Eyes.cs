@@ -35,8 +35,11 @@ public sealed partial class HeadlessGame
     /// <summary>Whether this sound has begun since somebody last asked for it. Case does not matter.</summary>
     public bool Heard(string path) => m_heard.RemoveAll(heard => heard.Equals(path, StringComparison.OrdinalIgnoreCase)) > 0;
 
+    /// <summary>What the last step asks of the painter.</summary>
+    public DrawList List => m_list ?? World.Step();
+
     /// <summary>What the last step shows, painted as in the window.</summary>
-    public Snapshot Picture() => new(m_list ?? World.Step(), World);
+    public Snapshot Picture() => new(List, World);
 
     private bool IsSeen(List<Visual> visuals)
     {

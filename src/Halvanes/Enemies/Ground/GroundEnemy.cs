@@ -249,7 +249,7 @@ public partial class GroundEnemy : Enemy
         m_directionalInput.X = GetDirection() * m_speed;
         if ((CanJump() && m_traced) || !IsTouchLimit()) return;
         m_directionalInput.X = m_speed = 0f;
-        if (m_aiState <= AIState.Idle) return;
+        if (m_aiState is <= AIState.Idle or AIState.Attack) return;    // at the end of its floor it still strikes at the hero, not away from him
         m_skelHanlder.StopRun();
         ChangeDirPatrol();
     }

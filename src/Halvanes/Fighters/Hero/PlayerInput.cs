@@ -102,12 +102,17 @@ public class PlayerInput : Component
         exceptBtn?.EnableButton();
     }
 
-    /// <summary>Who holds a way's key by then need not press it anew.</summary>
     public void EnableAllButtons()
     {
         foreach (EventButton? button in Buttons()) button?.EnableButton();
-        if (World.Input.IsDown(Key.Right)) OnKeyDown(Key.Right);
-        else if (World.Input.IsDown(Key.Left)) OnKeyDown(Key.Left);
+        GoOn();
+    }
+
+    /// <summary>He comes into the level, or something no longer covers it: who holds a way's key by then need not press it anew.</summary>
+    public void GoOn()
+    {
+        Key way = World.Input.IsDown(Key.Right) ? Key.Right : Key.Left;
+        if (World.Input.IsDown(way) && IsAllowed(way) && ButtonOf(way)?.IsDown() == false) OnKeyDown(way);
     }
 
     /// <summary>The hero is not told.</summary>

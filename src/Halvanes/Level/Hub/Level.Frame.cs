@@ -134,6 +134,7 @@ public partial class Level
         if (!m_intro || !m_player.Object.IsActive || !m_player.IsOnGround()) return;
         m_intro = false;
         m_gateServer.Out();
+        m_player.GetInput()?.GoOn();
         if (Info.IsTUT) ShowBanner("MENU_TUTORIAL");
     }
 

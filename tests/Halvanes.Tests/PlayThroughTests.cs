@@ -1,0 +1,86 @@
+namespace Halvanes.Tests;
+
+/// <summary>A bot plays the game as it is, with keys and buttons. Where it gets stuck, a player does.</summary>
+public sealed class PlayThroughTests
+{
+    private const int LOOK = 20;              // steps between two looks at what is painted
+    private const int BATCHES = 100;
+    private const float AREA = 3.6f;          // screens of painted pixels
+    private const float PATIENCE = 12f;       // seconds without anything new
+
+    private HeadlessGame m_game = null!;
+    private Bot m_bot = null!;
+
+    [TearDown]
+    public void TearDown() => m_game.Dispose();
+
+    [Test]
+    public void FromTheFirstStartToTheWin()
+    {
+        m_game = new HeadlessGame();
+        m_bot = new Bot(m_game);
+        m_game.World.Scenes.Load("LoadingScene");
+        Play(() => m_game.Find<UISelectCharacterPage>()?.IsEnabled() == true);
+        m_game.Click("GirlNode");
+        Play(() => m_game.World.Scenes.Active == "HomeScene");
+        m_game.Click("PlayButtonStory");
+        Play(() => IsWon() && LoadDataForLevel.m_levelSelected.m_levelID == 2);
+        int coins = UserStorageHandler.Instance.GetCoins();
+
+        m_game.Reopen("LoadingScene");
+        m_game.StepUntil(() => m_game.World.Scenes.Active == "HomeScene");
+        UserStorageHandler store = UserStorageHandler.Instance;
+        Assert.That((store.IsLevelUnlock(new LevelInfo(0, 0, 3)), store.GetCoins(), store.GetPlayerData().m_currCharacter), Is.EqualTo((true, coins, 1)));
+    }
+
+    /// <summary>Another run, with other chances.</summary>
+    [TestCase("0-0")]
+    [TestCase("1-1")]
+    [TestCase("1-2")]
+    [TestCase("1-3")]
+    public void ALevelCanBeWon(string level)
+    {
+        m_game = HeadlessGame.OpenLevel(level, seed: 2);
+        m_bot = new Bot(m_game);
+        Play(() => Level.I is null || IsWon());
+    }
+
+    private static bool IsWon() => Level.I?.m_uiWinPage?.IsEnabled() == true;
+
+    private void Play(Func<bool> goal)
+    {
+        string last = "";
+        int since = 0;
+        for (int steps = 0; !goal(); steps++)
+        {
+            m_bot.Step();
+            if (steps % LOOK != 0) continue;
+            if (Level.I?.m_hud.IsEnabled() == true) CheckCost();
+            string news = News();
+            if (news != last) (last, since) = (news, steps);
+            if (steps - since > PATIENCE * 60f) Assert.Fail($"{news}: nothing new for {PATIENCE} seconds. {Keep()} shows it.");
+        }
+    }
+
+    private void CheckCost()
+    {
+        (int batches, float area) = (m_game.List.BatchCount, m_game.List.FindArea());
+        if (batches > BATCHES || area > AREA) Assert.Fail($"{News()}: {batches} batches and {area:0.00} screens to paint. {Keep()} shows them.");
+    }
+
+    /// <summary>Changes with all that a player would call going on.</summary>
+    private string News()
+    {
+        string scene = m_game.World.Scenes.Active;
+        if (Level.I is not { } level) return scene;
+        return $"{scene}, {LoadDataForLevel.m_levelSelected.GetTitle()}, {level.m_player.Object.Position.X:0} from the start, {level.m_stats.m_amountEnemiesKill} enemies down";
+    }
+
+    private string Keep()
+    {
+        string file = Path.Combine("artifacts", "pictures", "bot.png");
+        Directory.CreateDirectory(Path.Combine(Snapshot.PROJECT, "artifacts", "pictures"));
+        m_game.Picture().Save(Path.Combine(Snapshot.PROJECT, file));
+        return file;
+    }
+}
