@@ -69,6 +69,12 @@ public class LoadDataForLevel : Component
         s_template.Value = level;
     }
 
+    /// <summary>For a scene that was opened alone; at first the lesson is selected.</summary>
+    public static void PrepareSelected()
+    {
+        if (m_levelPlatformCurrent is null && World.Current.Content.Template(LevelPlatform.FileOf(m_levelSelected)) is { } level) Prepare(level);
+    }
+
     /// <summary>The level that waits goes to its scene.</summary>
     public static LevelPlatform? Take()
     {

@@ -1,6 +1,6 @@
 namespace Halvanes;
 
-/// <summary>The four heroes of the home page. They come running, one after the other; whoever plays comes last and stands in front.</summary>
+/// <summary>The four heroes of the home page. They come running, one after the other; whoever plays comes last, kicks, and stands in front.</summary>
 public sealed class HomeHeroes : Component
 {
     private const float WAY = 1000f;                 // canvas units, from beyond the window
@@ -21,14 +21,16 @@ public sealed class HomeHeroes : Component
         {
             (Vector3 at, Vector2 scale) = m_places[i == first ? 0 : i == 0 ? first : i];    // he changes places with the usual first one
             m_heroes[i].Object.LocalScale = scale;
-            LetRun(m_heroes[i], at, i == first ? m_heroes.Length * GAP : i * GAP);
+            if (i == first) LetRun(m_heroes[i], at, m_heroes.Length * GAP, "AttackFoot1", loops: false);
+            else LetRun(m_heroes[i], at, i * GAP, "IdleLoop", loops: true);
         }
     }
 
-    private void LetRun(BTCUISkel hero, Vector3 place, float delay)
+    /// <param name="last">The clip at the end of his way.</param>
+    private void LetRun(BTCUISkel hero, Vector3 place, float delay, string last, bool loops)
     {
         hero.Object.LocalPosition = place - new Vector3(WAY, 0f, 0f);
         hero.SetAnim("RunLoop", true);
-        World.Tweens.Move(hero.Object, place, TIME).Delay(delay).Then(() => hero.SetAnim("IdleLoop", true));
+        World.Tweens.Move(hero.Object, place, TIME).Delay(delay).Then(() => hero.SetAnim(last, loops));
     }
 }

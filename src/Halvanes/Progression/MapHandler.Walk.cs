@@ -56,7 +56,7 @@ public sealed partial class MapHandler
             Steer();
             return;
         }
-        if (!m_locationUnlock.IsFinished()) return;
+        if (!m_locationUnlock.IsFinished() || m_mapOverlayUI.HasMenuOverlay()) return;    // a prompt comes first
         if (m_moveTimer == 0f) m_avata.StartMov(m_posLevelTarget.X < m_posLevelStart.X);
         m_moveTimer += Delta;
         Vector2 place = m_typeMove switch

@@ -5,7 +5,10 @@ namespace Halvanes.Tests;
 /// <summary>The world map and the level cards on it.</summary>
 public sealed class MapTests
 {
-    private static readonly LevelInfo FIRST = new(0, 0, 0), SECOND = new(0, 0, 1), THIRD = new(0, 0, 2);
+    // New ones each time: the game goes on from the level that was selected by changing it.
+    private static LevelInfo FIRST => new(0, 0, 0);
+    private static LevelInfo SECOND => new(0, 0, 1);
+    private static LevelInfo THIRD => new(0, 0, 2);
 
     [Test]
     public void ANewPlayerGoesFromHomeToTheFirstLevel()
@@ -56,6 +59,28 @@ public sealed class MapTests
             return game.Sees("LOC_2_1_DESC");
         });
         Assert.That(last - strip, Is.EqualTo(1136f + 110f).Within(1f));
+    }
+
+    /// <summary>The card of the new level waits until he has seen where his coins can go.</summary>
+    [Test]
+    public void TheFirstSavingsLeadToTheUpgradesOnce()
+    {
+        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
+        {
+            Win(store, FIRST);
+            store.GetPlayerData().m_forceUpgrade = false;
+            store.AddCoins(10_000, false);
+        });
+        game.StepUntil(() => game.Sees("MENU_FORCE_UPGRADE_CONTENT"));
+        game.Step(180);
+        Assert.That(game.Sees("MENU_FORCE_UPGRADE_CONTENT"));
+        game.Press(Key.Enter);
+        game.Step(60);
+        UIHandler.I!.PopMenu();
+        game.StepUntil(() => game.Sees("LOC_1_2_DESC"));
+        game.Reopen();
+        game.Step(60);
+        Assert.That(game.Sees("MENU_FORCE_UPGRADE_CONTENT"), Is.False);
     }
 
     [Test]

@@ -45,7 +45,8 @@ public sealed class IntroManager : Component
         if (UISelectCharacterPage.AskOnce() || UIHandler.I?.GetMenu<UISelectCharacterPage>() is { } choice && choice.IsEnabled()) return;
 
         m_loadSceneActived = true;
-        if (UserStorageHandler.Instance.GetRunAppNumber() > 1)
+        UserStorageHandler store = UserStorageHandler.Instance;
+        if (store.GetRunAppNumber() > 1 || store.GetPlayerData().m_tutFinished)
         {
             FadeOutScreen.LoadSceneAsync(nameof(SceneEnum.HomeScene), FADE_SPEED);
             return;

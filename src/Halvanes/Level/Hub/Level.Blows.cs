@@ -5,6 +5,7 @@ public partial class Level
 {
     private const int BREAKS_AT_ONCE = 100;    // blows that any but a plain one is worth
     private const int DRONE_DAMAGE = 5;
+    private const int DEBUG_DAMAGE = 1000;
 
     private bool m_deathByBoss;
 
@@ -17,6 +18,13 @@ public partial class Level
         m_isEnableHud = false;
         if (Info.IsNormalLevel && !boss.m_isMidBoss) MissionHandler.I.OnWinBoss(boss, m_deathByBoss);
         TimerHandler.Instance.DoSlowMotion();
+    }
+
+    /// <summary>Whoever tries out a level gets on.</summary>
+    public void DebugKillAllEnemyActive()
+    {
+        for (int i = m_activeList.Count - 1; i >= 0; i--) m_activeList[i].TakeDamage(DEBUG_DAMAGE, Vector3.UnitY, false, false);
+        Boss?.TakeDamage(DEBUG_DAMAGE);
     }
 
     private void ProgressAttackBox()
