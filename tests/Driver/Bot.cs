@@ -12,7 +12,7 @@ public sealed class Bot(HeadlessGame game)
     private const float DEEPEST = 5f;                        // units that he drops without fear
     private const int TAP = 8;                               // steps between two blows
 
-    private const int READ = 40;                             // steps between two presses on a page
+    private const int READ = 40;                             // steps that a page gets
 
     private int m_steps;
     private int m_side;                                      // -1: he runs to the left
@@ -31,13 +31,13 @@ public sealed class Bot(HeadlessGame game)
 
     public void Release() => Want(0, false, false, false);
 
-    /// <summary>On a page: what most players want next. Shops are left, for he saves his coins.</summary>
+    /// <summary>On a page: what most players want next.</summary>
     private void Answer()
     {
         Release();
-        bool press = m_steps % READ == 0, leave = UIHandler.I?.ActivedMenus.Exists(page => page is UIUpgradePage or UIShopPage or UIComboPreviewPage) == true;
-        Hold(Key.Enter, press && !leave);
-        Hold(Key.Escape, press && leave);
+        bool isAside = UIHandler.I?.ActivedMenus is [UIUpgradePage or UIShopPage or UIComboPreviewPage, ..];    // he has come to play
+        Hold(Key.Enter, !isAside && m_steps % READ == 0);
+        Hold(Key.Escape, isAside && m_steps % READ == 0);
     }
 
     private void Act(Level level)
