@@ -42,6 +42,9 @@ public class ContentTests
         {
             foreach (string baked in (string[])["art", "puppets"])
                 Directory.CreateSymbolicLink(Path.Combine(content.FullName, baked), Path.Combine(root.FullName, "artifacts", "content", baked));
+            string[] parts = ["DarkPanel", "Header", "BigButton"];    // that the examples use
+            Directory.CreateDirectory(Path.Combine(content.FullName, "objects"));
+            foreach (string part in parts) File.Copy(Path.Combine(root.FullName, "content", "objects", "ui", part + ".xml"), Path.Combine(content.FullName, "objects", part + ".xml"));
             MatchCollection examples = Regex.Matches(File.ReadAllText(Path.Combine(root.FullName, "docs", "content.md")), "```xml\n<!-- content/(.*?) -->\n(.*?)```", RegexOptions.Singleline);
             foreach (Match example in examples)
             {
@@ -51,7 +54,7 @@ public class ContentTests
             }
             using HeadlessGame game = new(GameSetup.Create() with { ContentFolder = content.FullName });
             Assert.That(string.Join("\n", game.World.Content.Check()), Is.Empty);
-            Assert.That(game.World.Content.Templates(), Has.Count.EqualTo(examples.Count - 1), "all but the records");
+            Assert.That(game.World.Content.Templates(), Has.Count.EqualTo(parts.Length + examples.Count - 1), "all but the records");
         }
         finally
         {

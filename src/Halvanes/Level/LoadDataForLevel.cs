@@ -4,7 +4,7 @@ namespace Halvanes;
 public class LoadDataForLevel : Component
 {
     private const int COMBOS = 11;
-    private const float FLOOR = 228f;    // canvas units below the stage: room for the bar and a tip
+    private const float FLOOR = 238f;    // canvas units below the stage: room for the bar and a tip
     private const string SHOW_COMBO_KEY = "SHOW_COMBO";
 
     private static readonly PerWorld<LoadDataForLevel?> s_i = new();
@@ -67,6 +67,12 @@ public class LoadDataForLevel : Component
         if (info is not null) (platform.m_stageIndex, platform.m_mapIndex, platform.m_levelIndex) = (info.m_stageID, info.m_mapID, info.m_levelID);
         m_levelPlatformCurrent = platform;
         s_template.Value = level;
+    }
+
+    /// <summary>For a scene that was opened alone; at first the lesson is selected.</summary>
+    public static void PrepareSelected()
+    {
+        if (m_levelPlatformCurrent is null && World.Current.Content.Template(LevelPlatform.FileOf(m_levelSelected)) is { } level) Prepare(level);
     }
 
     /// <summary>The level that waits goes to its scene.</summary>

@@ -96,6 +96,22 @@ public class MovementTests : TrainingGround
     }
 
     [Test]
+    public void ThePictureRestsInAJumpAndGoesWithHimAsHeRuns()
+    {
+        PutAt(25f);
+        Game.Step(60);
+        Vector3 before = CameraFollow.I!.Object.Position;
+        Game.Press(Key.Up);
+        Game.Step(20);
+        Assert.That(Y, Is.GreaterThan(3f));
+        Assert.That(Vector3.Distance(CameraFollow.I.Object.Position, before), Is.LessThan(0.01f));
+        Game.StepUntil(Stands);
+        Game.Hold(Key.Right);
+        Game.Step(60);
+        Assert.That(CameraFollow.I.Object.Position.X - X, Is.EqualTo(-0.5f).Within(0.01f), "half a unit behind, no more");
+    }
+
+    [Test]
     public void AThumbThatSlidesTurnsHim()
     {
         Vector2 PlaceOf(string button)

@@ -114,6 +114,31 @@ public class FurnitureTests
     }
 
     [Test]
+    public void AHiddenBranchAppearsWhenHeJumpsAtIt()
+    {
+        Open("<Branch name=\"Hidden\" at=\"10,3\" size=\"3,0.4\" offset=\"0,-0.2\" isHidden=\"true\"/>");
+        m_game.Hold(Key.Right);
+        m_game.StepUntil(() => Place.X > 10f);
+        m_game.Release(Key.Right);
+        BoxCollider branch = m_level.m_LevelPlatform.Object.GetBelow<BoxCollider>("Hidden")!;
+        Assert.That(branch.Object.IsActive, Is.False);
+        m_game.Press(Key.Up);
+        m_game.StepUntil(() => branch.Object.IsActive);
+        m_game.Step(60);
+        m_game.Press(Key.Up);
+        m_game.StepUntil(() => Place.Y > 2.9f && Hero.IsRealOnGround());
+    }
+
+    /// <summary>Else the way would never open: nobody gets at them there.</summary>
+    [Test]
+    public void WhoFallsIntoThornsDies()
+    {
+        Open("<Thorns at=\"14,0\" size=\"4,0.5\" offset=\"2,0.25\"/><ShortcutVirus name=\"Fallen\" at=\"16,2\"/>");
+        m_game.StepUntil(() => !m_level.m_activeList.Exists(enemy => enemy.Object.Name == "Fallen"), 20f);
+        Assert.That(m_level.m_stats.m_amountEnemiesKill, Is.EqualTo(1));
+    }
+
+    [Test]
     public void ASecretRoomCountsOnce()
     {
         Open("<SecretExit at=\"8,0\"/><SecretDoor at=\"9,0\"/>");

@@ -19,6 +19,7 @@ public class PlatformHandler : PreSet
 
     public void LoadLevelPlatform()
     {
+        if (!m_levelPlatform.Exists()) LoadDataForLevel.PrepareSelected();
         if (LoadDataForLevel.Take() is not { } level) return;
         if (m_levelPlatform.Exists()) World.Destroy(m_levelPlatform.Object);
         m_levelPlatform = level;

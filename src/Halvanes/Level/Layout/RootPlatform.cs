@@ -30,6 +30,7 @@ public partial class RootPlatform : Component
         m_outroMarker = GetMarker(CameraMarker.PointType.Outro);
         foreach (TiledInfo tile in m_movedTileds)
         {
+            tile.SetUp(false);    // hidden ones must know where they are
             if (tile.m_showWhenFinished || tile.m_isHidden) tile.Object.SetActive(false);
             if (tile.m_isHidden) m_hiddenPlatforms.Add(tile);
         }

@@ -20,6 +20,7 @@ public sealed class FadeOutScreen : Singleton<FadeOutScreen>
     /// <param name="speedFactor">2: half a second until it is dark.</param>
     public static void LoadSceneAsync(string sScene, float speedFactor)
     {
+        if (!Initialized) ResetMe(0f, DARKER);    // nobody has faded yet: it is light
         if (Instance.m_async != null) return;
         Instance.m_loadingScene = sScene;
         BeginFade(DARKER, speedFactor);
