@@ -31,11 +31,13 @@ public sealed class Bot(HeadlessGame game)
 
     public void Release() => Want(0, false, false, false);
 
-    /// <summary>On a page: what most players want next.</summary>
+    /// <summary>On a page: what most players want next. He saves his coins: wherever they can be spent, he leaves.</summary>
     private void Answer()
     {
         Release();
-        Hold(Key.Enter, m_steps % READ == 0);
+        bool leaves = game.Find<UIUpgradePage>()?.IsEnabled() == true;
+        Hold(Key.Enter, !leaves && m_steps % READ == 0);
+        Hold(Key.Escape, leaves && m_steps % READ == 0);
     }
 
     private void Act(Level level)
