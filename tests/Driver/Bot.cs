@@ -31,13 +31,13 @@ public sealed class Bot(HeadlessGame game)
 
     public void Release() => Want(0, false, false, false);
 
-    /// <summary>On a page: what most players want next. He saves his coins: wherever they can be spent, he leaves.</summary>
+    /// <summary>On a page: what most players want next.</summary>
     private void Answer()
     {
         Release();
-        bool leaves = game.Find<UIUpgradePage>()?.IsEnabled() == true;
-        Hold(Key.Enter, !leaves && m_steps % READ == 0);
-        Hold(Key.Escape, leaves && m_steps % READ == 0);
+        bool isAside = UIHandler.I?.ActivedMenus is [UIUpgradePage or UIShopPage or UIComboPreviewPage, ..];    // he has come to play
+        Hold(Key.Enter, !isAside && m_steps % READ == 0);
+        Hold(Key.Escape, isAside && m_steps % READ == 0);
     }
 
     private void Act(Level level)
