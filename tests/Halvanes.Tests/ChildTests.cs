@@ -4,7 +4,7 @@ namespace Halvanes.Tests;
 public sealed class ChildTests
 {
     private const int VISIT = 60;                   // seconds until it is called home
-    private const long MORE_MEMORY = 16 << 20;      // bytes that the second half may add: it sees pages for the first time
+    private const long MORE_MEMORY = 48 << 20;      // bytes that the second half may add: a test unpacks all pictures that it looks at
     private const int STILL_THERE = 2;              // levels that are remembered until the next one
 
     /// <summary>For a few minutes; for an hour with: ./test --filter "Name~AChild" --test-parameter minutes=60</summary>
