@@ -8,7 +8,6 @@ namespace Halvanes.Bench;
 public class RunBenchmark
 {
     private const int CROWD = 24;    // enemies awake, as many boxes, twice as many coins
-    private const int RUN = 1800;    // steps
 
     private HeadlessGame m_game = null!;
     private Player m_hero = null!;
@@ -46,20 +45,17 @@ public class RunBenchmark
         m_game.Step();
     }
 
-    /// <summary>Half a minute of a level, from its beginning: he runs and jumps.</summary>
+    /// <summary>A level from the gate to the way home, as a player plays it.</summary>
+    /// <returns>Its steps.</returns>
     [Benchmark]
-    public void Run()
+    public int Run()
     {
         using HeadlessGame game = HeadlessGame.OpenLevel("1-1");
-        Player hero = game.Find<Level>()!.m_player;
-        game.Hold(Key.Right);
-        for (int step = 0; step < RUN; step++)
-        {
-            if (step % 60 == 0) game.Hold(Key.Up);
-            if (step % 60 == 5) game.Release(Key.Up);
-            hero.AddHealth(1f);
-            game.Step();
-        }
+        Level level = game.Find<Level>()!;
+        Bot bot = new(game);
+        int steps = 0;
+        for (; !level.IsFinshed(); steps++) bot.Step();
+        return steps;
     }
 
     internal static double PartOfStep()
@@ -71,5 +67,10 @@ public class RunBenchmark
         return part;
     }
 
-    internal static double PartOfRealTime() => Budget.Time(new RunBenchmark().Run) / (RUN * Budget.STEP);
+    internal static double PartOfRealTime()
+    {
+        RunBenchmark run = new();
+        int steps = run.Run();    // the same each time
+        return Budget.Time(() => run.Run()) / (steps * Budget.STEP);
+    }
 }

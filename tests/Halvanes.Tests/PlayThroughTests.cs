@@ -38,6 +38,8 @@ public sealed class PlayThroughTests
     [TestCase("1-1")]
     [TestCase("1-2")]
     [TestCase("1-3")]
+    [TestCase("1-5")]
+    [TestCase("1-6")]
     public void ALevelCanBeWon(string level)
     {
         m_game = HeadlessGame.OpenLevel(level, seed: 2);

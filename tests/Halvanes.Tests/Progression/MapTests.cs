@@ -5,7 +5,10 @@ namespace Halvanes.Tests;
 /// <summary>The world map and the level cards on it.</summary>
 public sealed class MapTests
 {
-    private static readonly LevelInfo FIRST = new(0, 0, 0), SECOND = new(0, 0, 1), THIRD = new(0, 0, 2);
+    // New ones each time: the game goes on from the level that was selected by changing it.
+    private static LevelInfo FIRST => new(0, 0, 0);
+    private static LevelInfo SECOND => new(0, 0, 1);
+    private static LevelInfo THIRD => new(0, 0, 2);
 
     [Test]
     public void ANewPlayerGoesFromHomeToTheFirstLevel()
