@@ -35,7 +35,9 @@ public sealed class Bot(HeadlessGame game)
     private void Answer()
     {
         Release();
-        Hold(Key.Enter, m_steps % READ == 0);
+        bool isAside = UIHandler.I?.ActivedMenus is [UIUpgradePage or UIShopPage or UIComboPreviewPage, ..];    // he has come to play
+        Hold(Key.Enter, !isAside && m_steps % READ == 0);
+        Hold(Key.Escape, isAside && m_steps % READ == 0);
     }
 
     private void Act(Level level)

@@ -71,6 +71,17 @@ public sealed partial class HeadlessGame
     /// <param name="notches">Of the mouse wheel; up is positive.</param>
     public void Turn(float notches) => World.Input.Turn(notches);
 
+    /// <summary>Where buttons lie, in pixels. Something may cover them.</summary>
+    public List<Vector2> Buttons()
+    {
+        List<Button> buttons = [];
+        World.FindAll(buttons);
+        List<Vector2> places = [];
+        foreach (Button button in buttons)
+            if (button is { IsOn: true, Interactable: true } && PlaceOf(button.Object) is { } place) places.Add(place);
+        return places;
+    }
+
     /// <summary>Moves the mouse there and lets the game say what is under it. Returns what is in the way, or "".</summary>
     private string PointAt(string name)
     {

@@ -48,6 +48,22 @@ public sealed class PictureTests
         Assert.That(m_game.Picture().DifferenceTo("pictures"), Is.Null);
     }
 
+    /// <summary>A page hides the level, until it fades.</summary>
+    [Test]
+    public void WhatIsHiddenNeedsNoPaint()
+    {
+        Add(null, 0f, 0f, "ui/white").Size = new Vector2(30f, 20f);
+        SceneObject page = m_game.World.Create("page");
+        page.Add<Canvas>();
+        Picture wall = Add(page, 0f, 0f, "ui/white");
+        (wall.Size, wall.Solid) = (new Vector2(30f, 20f), true);
+        Assert.That(m_game.World.Step().FindArea(), Is.EqualTo(1f).Within(0.001f));
+        wall.Colour = wall.Colour with { A = 254 };
+        Assert.That(m_game.World.Step().FindArea(), Is.EqualTo(2f).Within(0.001f));
+        (wall.Colour, wall.Size) = (wall.Colour with { A = 255 }, new Vector2(30f, 5f));
+        Assert.That(m_game.World.Step().FindArea(), Is.InRange(1.1f, 1.9f));
+    }
+
     [Test]
     public void ParticlesLiveOnTheirClockAndFinish()
     {

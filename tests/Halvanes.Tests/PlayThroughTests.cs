@@ -5,7 +5,7 @@ public sealed class PlayThroughTests
 {
     private const int LOOK = 20;              // steps between two looks at what is painted
     private const int BATCHES = 100;
-    private const float AREA = 3.6f;          // screens of painted pixels
+    private const float AREA = 3.6f;          // screens of painted pixels: three, and what a blow and a banner add for a moment
     private const float PATIENCE = 12f;       // seconds without anything new
 
     private HeadlessGame m_game = null!;

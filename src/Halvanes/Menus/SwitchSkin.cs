@@ -8,11 +8,19 @@ public class SwitchSkin : Component
     /// <summary>The one who shows.</summary>
     public BTCUISkel? m_vuzSkel { get; private set; }
 
+    private BTCUISkel Chosen => m_characterSkelUIs[UserStorageHandler.Instance.GetPlayerData().m_currCharacter];
+
     protected override void OnActivated() => UpdateSkin();
+
+    /// <summary>Another page may have changed him.</summary>
+    protected override void OnFrame()
+    {
+        if (m_vuzSkel != Chosen) UpdateSkin();
+    }
 
     public void UpdateSkin()
     {
-        m_vuzSkel = m_characterSkelUIs[UserStorageHandler.Instance.GetPlayerData().m_currCharacter];
+        m_vuzSkel = Chosen;
         foreach (BTCUISkel hero in m_characterSkelUIs) hero.Object.SetActive(hero == m_vuzSkel);
         m_vuzSkel.UpdateHat(UserStorageHandler.Instance.GetCurrentHat());
     }

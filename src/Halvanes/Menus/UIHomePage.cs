@@ -3,7 +3,7 @@ namespace Halvanes;
 /// <summary>The home page: everything begins here.</summary>
 public sealed class UIHomePage : UIPage
 {
-    private const string EXIT_GAME = "EXIT_GAME", GOTO_SHOP = "GOTO_SHOP";
+    private const string EXIT_GAME = "EXIT_GAME";
     private const float FADE_SPEED = 2f;
 
     protected override void OnActivated()
@@ -60,13 +60,8 @@ public sealed class UIHomePage : UIPage
 
     public override void OnMessageReceiver(MB buttonSent, string sID)
     {
-        if (buttonSent != MB.YES) return;
-        if (sID == EXIT_GAME) World.Devices.Quit();
-        else if (sID == GOTO_SHOP) UIHandler.I?.GotoMenu(typeof(UIShopPage));
+        if (sID == EXIT_GAME && buttonSent == MB.YES) World.Devices.Quit();
     }
-
-    /// <summary>Asks whoever is short of coins for a visit to the shop.</summary>
-    public void NotEnoughCoin() => UIMessageBox.Ask("COINS_LIMIT", "COINS_LIMIT_DES2", this, GOTO_SHOP);
 
     private void Leave(SceneEnum scene)
     {

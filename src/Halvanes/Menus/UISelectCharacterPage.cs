@@ -23,14 +23,26 @@ public sealed class UISelectCharacterPage : UIPage
         Select(m_boyNode);
     }
 
+    /// <summary>Two heroes, two arrows. Who has hammered on Space to skip the story has not chosen yet.</summary>
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!m_enabled || !IsRaycasterEnable()) return;
+        if (World.Input.WentDown(Key.Left)) Choose(m_boyNode);
+        if (World.Input.WentDown(Key.Right)) Choose(m_girlNode);
+        if (World.Input.Take(Key.Enter) || (m_fTransitionFactor >= 1f && World.Input.Take(Key.Space))) Confirm();
+    }
+
     public override void OnButtonClicked(Button button)
     {
         if (IsButtonClicked(button, "SelectButton")) Confirm();
-        else if (button.Object.Get<UISelectNode>() is { } node)
-        {
-            Select(node);
-            SoundManager.PlaySoundEvent("event:/ui/SelectCharacter");
-        }
+        else if (button.Object.Get<UISelectNode>() is { } node) Choose(node);
+    }
+
+    private void Choose(UISelectNode node)
+    {
+        Select(node);
+        SoundManager.PlaySoundEvent("event:/ui/SelectCharacter");
     }
 
     private void Select(UISelectNode node)

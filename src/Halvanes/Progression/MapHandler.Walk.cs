@@ -36,8 +36,14 @@ public sealed partial class MapHandler
         m_locationUnlock.Object.SetParent(opened.Object, stay: false);
         m_locationUnlock.UnlockNewLevel();
         opened.Object.LocalScale = new Vector2(NEW_LEVEL_SCALE);
+        SceneObject info = opened.Object.Find("InfoButton")!;
+        info.SetActive(false);    // it would stick out from under the lid
         SoundManager.PlaySoundEvent("event:/gameplay/Effect/AppearNewLevel");
-        After(NEW_LEVEL_TIME, () => SetPosSelectLevel(opened));
+        After(NEW_LEVEL_TIME, () =>
+        {
+            info.SetActive(true);
+            SetPosSelectLevel(opened);
+        });
     }
 
     private void WalkTo(LevelLocation location, bool passesBy)

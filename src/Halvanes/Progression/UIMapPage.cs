@@ -43,6 +43,6 @@ public sealed class UIMapPage : UIPage
 
     private static void Describe(LevelLocation? location)
     {
-        if (location is not null) UIMessageBox.instance?.ShowMessage("", theLocalizer.GetText($"{location.m_descText}_DESC"), MB.OK, MB.OK, MB.INVALID);
+        if (location is not null) UIMessageBox.instance?.ShowMessage("", theLocalizer.GetText($"{location.GetDescText()}_DESC"), MB.OK, MB.OK, MB.INVALID);
     }
 }

@@ -48,7 +48,7 @@ public sealed partial class UIMapPlayPopup : UIPage
     public void UpdateInfo()
     {
         m_textState.Text = $"{theLocalizer.GetText("STATE")} {Info.m_mapID + 1}-{Info.m_levelID + 1}";
-        SetDescText(theLocalizer.GetText($"{MapHandler.I!.GetLevelLoc(Info)?.m_descText}_DESC"));
+        SetDescText(theLocalizer.GetText($"{MapHandler.I!.GetLevelLoc(Info)?.GetDescText()}_DESC"));
     }
 
     public void SetDescText(string text) => m_levelDetailText.Text = text;

@@ -42,6 +42,27 @@ public sealed class StartTests
         Assert.That(game.StepUntil(() => !intro.m_skel.IsAnimationRunning), Is.EqualTo((1186 - 10) / 15f / 60f).Within(0.05f));
     }
 
+    /// <summary>From the story to the first lesson without a mouse. Whoever still hammers on the key that skipped the story chooses nobody.</summary>
+    [Test]
+    public void KeysChooseTheHero()
+    {
+        using HeadlessGame game = new();
+        game.World.Scenes.Load("IntroScene");
+        game.Step(10);
+        game.StepUntil(() =>
+        {
+            game.Press(Key.Space);
+            return UIHandler.I!.IsMenuEnabled(typeof(UISelectCharacterPage));
+        });
+        game.Press(Key.Space);
+        Assert.That(UIHandler.I!.IsMenuEnabled(typeof(UISelectCharacterPage)), Is.True);
+        game.Step(60);
+        game.Press(Key.Right);
+        game.Press(Key.Space);
+        game.StepUntil(() => game.World.Scenes.Active == "IngameScene");
+        Assert.That(UserStorageHandler.Instance.GetPlayerData().m_currCharacter, Is.EqualTo(1));
+    }
+
     /// <summary>Any scene may hold a loader, so that it can be opened alone.</summary>
     [Test]
     public void WhatLivesAsLongAsTheGameIsMadeOnce()

@@ -5,7 +5,10 @@ namespace Halvanes.Tests;
 /// <summary>The world map and the level cards on it.</summary>
 public sealed class MapTests
 {
-    private static readonly LevelInfo FIRST = new(0, 0, 0), SECOND = new(0, 0, 1), THIRD = new(0, 0, 2);
+    // New ones each time: the game goes on from the level that was selected by changing it.
+    private static LevelInfo FIRST => new(0, 0, 0);
+    private static LevelInfo SECOND => new(0, 0, 1);
+    private static LevelInfo THIRD => new(0, 0, 2);
 
     [Test]
     public void ANewPlayerGoesFromHomeToTheFirstLevel()
@@ -125,6 +128,71 @@ public sealed class MapTests
         Assert.That(missing, Is.Empty);
     }
 
+    /// <summary>Who changes his mind, gets his coins back.</summary>
+    [Test]
+    public void OneBoosterComesAlongAndIsPaidOnce()
+    {
+        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
+        {
+            Win(store, FIRST);
+            MapHandler.NEW_UNLOCK = false;
+            store.AddCoins(70, false);
+        });
+        game.Click("Location1-1");
+        game.Step(60);    // it has slid in
+        AssertBooster(game, "BoosterButton1", PlayerManager.Booster.Miner, 10);
+        AssertBooster(game, "BoosterButton3", PlayerManager.Booster.Shield, 20);
+        AssertBooster(game, "BoosterButton3", PlayerManager.Booster.Invalid, 70);
+        AssertBooster(game, "BoosterButton1", PlayerManager.Booster.Miner, 10);
+        AssertBooster(game, "BoosterButton2", PlayerManager.Booster.Invalid, 70);    // 80: too dear
+        game.StepUntil(() => game.Sees("COINS_LIMIT_DES2"));
+        game.Click("TertiaryButton");
+        AssertBooster(game, "BoosterButton5", PlayerManager.Booster.FullHealth, 30);
+        AssertBooster(game, "CloseButton", PlayerManager.Booster.Invalid, 70);
+    }
+
+    [TestCase("MoreCoinButton", 70, true)]     // 30 coins
+    [TestCase("ResetButton", 100, false)]
+    public void AFlagCanBeKeptOrTakenDown(string button, int coins, bool kept)
+    {
+        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
+        {
+            Win(store, FIRST);
+            MapHandler.NEW_UNLOCK = false;
+            store.AddCoins(100, false);
+            store.SaveCheckPoint(0, 0, 0, 1);
+        });
+        game.Click("Location1-1");
+        game.Click(button);
+        if (!kept) game.Click("SecondaryButton");
+        game.StepUntil(() => game.World.Scenes.Active == "LoadLevelMap01Scene");
+        Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo((coins, kept)));
+    }
+
+    [Test]
+    public void WhoeverPlaysStandsOnTheMap()
+    {
+        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", AsKnown);
+        UserStorageHandler.Instance.SetCurrentCharacter((int)CharacterResources.Character.BCH);    // on the page of upgrades
+        game.Step(2);
+        Assert.That(game.Find<AvataMap>()!.Object.GetBelow<SwitchSkin>()!.m_vuzSkel!.m_skel.Skin, Is.EqualTo("bch"));
+    }
+
+    [TestCase(5, "MENU_LAST_BALL_DESC")]
+    [TestCase(6, "LOC_7_1_DESC")]
+    public void TheLastDoorWantsSixDiamonds(int diamonds, string text)
+    {
+        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
+        {
+            Win(store, [.. Enumerable.Range(0, 48).Select(level => new LevelInfo(0, level / 8, level % 8))]);
+            MapHandler.NEW_UNLOCK = false;
+            for (int i = 0; i < diamonds; i++) store.SetDiamondOwned(i);
+        });
+        game.Find<MapHandler>()!.m_scrollRect.Position = 1f;
+        game.Click("Location7-1");
+        game.StepUntil(() => game.Sees(text));
+    }
+
     [TestCase("map", 1136, 640)]
     [TestCase("map-high", 1024, 768)]
     [TestCase("map-wide", 1720, 720)]
@@ -160,6 +228,12 @@ public sealed class MapTests
         store.GetPlayerData().m_showBooster = false;
         foreach (LevelInfo level in levels) store.SetLevelFinised(level);
         LoadDataForLevel.m_levelSelected = levels[^1];
+    }
+
+    private static void AssertBooster(HeadlessGame game, string click, PlayerManager.Booster chosen, int coins)
+    {
+        game.Click(click);
+        Assert.That((PlayerManager.GetActivedBooster(), UserStorageHandler.Instance.GetCoins()), Is.EqualTo((chosen, coins)), click);
     }
 
     private static string[] OpenLevels(HeadlessGame game) =>

@@ -51,6 +51,7 @@ public class CameraFollow : OnScreenResize
 
     protected override void OnDeactivated()
     {
+        base.OnDeactivated();
         if (I == this) I = null;
     }
 

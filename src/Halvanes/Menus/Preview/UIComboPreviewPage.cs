@@ -5,7 +5,14 @@ public sealed class UIComboPreviewPage : UIPage
 {
     private const float FLOOR = 176f;    // where the curtains end
 
-    public Template? m_preview;    // made once, for all who show combos
+    private const float CHEER_TIME = 0.6f;    // seconds after a hit
+    private const float HOP = 16f, HOP_SPEED = 9f;    // canvas units; radians per second
+
+    public Template? m_preview;           // made once, for all who show combos
+    public SceneObject[] m_audience = [];
+
+    private Vector3[] m_seats = [];
+    private float m_cheer;                // seconds left
 
     protected override void OnCreated()
     {
@@ -20,6 +27,19 @@ public sealed class UIComboPreviewPage : UIPage
         if (UIComboPreviewVUZ.I is not { } stage) return;
         stage.Object.SetActive(true);
         stage.Floor = FLOOR;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        m_seats = Array.ConvertAll(m_audience, static coin => coin.LocalPosition);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (UIComboPreviewVUZ.I is { m_enemy: var enemy } && enemy.IsInvisible()) m_cheer = CHEER_TIME;
+        Cheer();
     }
 
     protected override void OnDeactivated()
@@ -38,6 +58,18 @@ public sealed class UIComboPreviewPage : UIPage
     {
         base.OnButtonClicked(button);
         if (IsButtonClicked(button, "BackButton")) Leave();
+    }
+
+    /// <summary>Every coin hops in its own time, and lower and lower.</summary>
+    private void Cheer()
+    {
+        if (m_cheer <= 0f) return;
+        m_cheer = MathF.Max(m_cheer - Delta, 0f);
+        for (int i = 0; i < m_seats.Length; i++)
+        {
+            float hop = MathF.Abs(MathF.Sin((float)Object.Clock.Now * HOP_SPEED + i)) * HOP * m_cheer / CHEER_TIME;
+            m_audience[i].LocalPosition = m_seats[i] + new Vector3(0f, hop, 0f);
+        }
     }
 
     private void Leave()

@@ -72,6 +72,7 @@ public sealed partial class UIUpgradePage
             case TAB.Weapon: UpdateUpgradeBarInfoWeapon(m_selectedSkill, isSelectType); break;
             case TAB.Skill: UpdateUpgradeBarPickupSkills(m_selectedSkill, isSelectType); break;
         }
+        CanUpgrade();
     }
 
     private void ShowCommon(UISkillNode node, bool canBuy)

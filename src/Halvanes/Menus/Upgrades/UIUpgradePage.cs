@@ -124,7 +124,6 @@ public sealed partial class UIUpgradePage : UIPage
         if (UIMapOverlayPage.I is not { } map || map.m_indexForcus < 0 || map.m_indexForcus >= m_playerSkillList.m_list.Count) return;
         m_playerSkillList.SetSelected(m_playerSkillList.m_list[map.m_indexForcus]);
         UpdatePlayerSkills();
-        m_btUpgradeGlow.SetActive(true);
     }
 
     public void UpdatePlayerSkills()
@@ -164,7 +163,6 @@ public sealed partial class UIUpgradePage : UIPage
     {
         m_selectedSkill = list.GetSkillSelected();
         UpdateInfo(true);
-        CanUpgrade();
     }
 
     private void ShowTab(TAB tab, SceneObject panel, UITabButton button)

@@ -37,6 +37,7 @@ public sealed class UITutorialPage : UIPage
     private Vector2 m_ringSize = Vector2.One;
     private float m_time, m_burst, m_nod;
     private string m_speaker = "";
+    private bool m_leaves;                                                      // the narrator goes
 
     public static UITutorialPage? instance { get => s_instance.Value; private set => s_instance.Value = value; }
 
@@ -99,6 +100,7 @@ public sealed class UITutorialPage : UIPage
         HideAllAvatar();
         m_ash_Skel.Object.SetActive(false);
         m_speaker = "";
+        m_leaves = false;
     }
 
     public void SetAnimSkelHand(string nameAnim)
@@ -163,6 +165,7 @@ public sealed class UITutorialPage : UIPage
     public void ShowDialogTUT(string s)
     {
         if (!m_enabled) Enable(true);
+        m_leaves = false;
         StopRoutines();
         StartRoutine(TypeDialogue(s));
     }
@@ -195,7 +198,7 @@ public sealed class UITutorialPage : UIPage
     /// <summary>Escape ends a speech at once.</summary>
     public override void OnBackButtonDown()
     {
-        if (!m_tutorialSpeech.IsOn) return;
+        if (!m_tutorialSpeech.IsOn || m_leaves) return;
         base.OnBackButtonDown();
         TutorialManager.Instance.HideTutorial();
     }
@@ -214,12 +217,13 @@ public sealed class UITutorialPage : UIPage
         yield return Wait.EndOfFrame;
         if (m_ash_Skel.Object.IsActive)
         {
+            m_leaves = true;
             SetAnimASH_Skel(nameof(AshState.outstorys));
             for (float time = 0f; time < NARRATOR_OUT; time += Delta)
             {
                 yield return Wait.Frame;
                 if (time > BOX_OUT) m_speechBoxSpeech.Get<UIMovHelper>()!.Show(false);
-                if (IsNextPressed() || Level.I?.m_player.GetInput()?.IsMoveButtonDown() == true) break;
+                if (IsNextPressed() || World.Input.WentDown(Key.Escape) || Level.I?.m_player.GetInput()?.IsMoveButtonDown() == true) break;
             }
         }
         Enable(false);

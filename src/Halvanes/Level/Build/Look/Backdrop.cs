@@ -16,10 +16,10 @@ public sealed class Backdrop(Easel easel, float length, Dice dice)
         PaintSky();
         string haze = Palette.Mix(colours.Haze, colours.Haze, 0f), woods = Palette.Mix(colours.Far, colours.Haze, 0.7f), mesas = Palette.Mix(colours.Far, colours.Haze, 0.4f);
         Row(FAR, 40f, 8f, x => easel.DrawFar("far-mesa", "Far", FAR, x, 0.6f, new Vector2(dice.Float(0.85f, 1f)), 0, mesas, haze));
-        Row(FAR, 6.5f, 0f, x => easel.DrawFar("far-wood", "Far", FAR, x, 0.4f, new Vector2(dice.Int(0, 3) == 0 ? -1.1f : 1.1f, 1.1f), 1, woods, haze), 0f);
-        PaintTrees("Far", FAR, 3f, 0.6f, 0.9f, colours.Far, 0f, 0.8f, 2);
+        Row(FAR, 6.5f, 0f, x => easel.DrawFar("far-wood", "Far", FAR, x, 0.4f, new Vector2(dice.Int(0, 3) == 0 ? -1.1f : 1.1f, 0.85f), 1, woods, haze), 0f);
+        PaintTrees("Far", FAR, 3.6f, 0.6f, 0.9f, colours.Far, 0f, 0.8f, 2);
         PaintKeeper();
-        PaintTrees("Mid", MID, 4.6f, 0.8f, 1f, colours.Mid, 0.5f, 0.5f, 0);
+        PaintTrees("Mid", MID, 5.2f, 0.8f, 1f, colours.Mid, 0.5f, 0.5f, 0);
         Row(MID, 6f, 1.5f, x => easel.DrawFar(dice.Int(0, 2) == 0 ? "bush-a" : "bush-b", "Mid", MID, x, GROUND, new Vector2(dice.Int(0, 2) == 0 ? -1f : 1f, 1f), 4, Palette.Mix(colours.Mid, colours.Far, 0.4f), haze));
         PaintNear();
     }
