@@ -95,14 +95,15 @@ public partial class Player
         m_skelHanlder.ClearState();
     }
 
-    /// <summary>He never leaves the stretch between the camera's markers.</summary>
+    /// <summary>He never leaves the stretch between the camera's markers, and stays in the picture as a whole.</summary>
     public void CheckMarkers()
     {
+        const float EDGE = 0.5f;    // units from the edge of the picture
         if (!m_ingame || CameraFollow.I is not { } camera) return;
         Vector3 place = Object.Position;
         float x = place.X;
-        if (camera.GetBeginMarker() is { } begin && begin.Exists()) x = MathF.Max(x, begin.Position.X);
-        if (camera.GetEndMarker() is { } end && end.Exists()) x = MathF.Min(x, end.Position.X);
+        if (camera.GetBeginMarker() is { } begin && begin.Exists()) x = MathF.Max(x, begin.Position.X + EDGE);
+        if (camera.GetEndMarker() is { } end && end.Exists()) x = MathF.Min(x, end.Position.X - EDGE);
         if (x != place.X) Object.Position = place with { X = x };
     }
 
