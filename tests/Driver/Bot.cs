@@ -35,9 +35,14 @@ public sealed class Bot(HeadlessGame game)
     private void Answer()
     {
         Release();
-        bool isAside = UIHandler.I?.ActivedMenus is [UIUpgradePage or UIShopPage or UIComboPreviewPage, ..];    // he has come to play
-        Hold(Key.Enter, !isAside && m_steps % READ == 0);
-        Hold(Key.Escape, isAside && m_steps % READ == 0);
+        bool leaves = UIHandler.I?.ActivedMenus switch
+        {
+            [UIUpgradePage or UIShopPage or UIComboPreviewPage, ..] => true,    // he has come to play
+            [UIRevivePage page, ..] => !UserStorageHandler.Instance.CanBuyByCoins((int)page.m_reviveItem.m_price),
+            _ => false,
+        };
+        Hold(Key.Enter, !leaves && m_steps % READ == 0);
+        Hold(Key.Escape, leaves && m_steps % READ == 0);
     }
 
     private void Act(Level level)

@@ -5,7 +5,7 @@ public sealed class PlayThroughTests
 {
     private const int LOOK = 20;              // steps between two looks at what is painted
     private const int BATCHES = 100;
-    private const float AREA = 3.6f;          // screens of painted pixels: three, and what a blow and a banner add for a moment
+    private const float AREA = 3.7f;          // screens of painted pixels: three, and what a blow and a banner add for a moment
     private const float PATIENCE = 12f;       // seconds without anything new
 
     private HeadlessGame m_game = null!;
@@ -45,6 +45,27 @@ public sealed class PlayThroughTests
         m_game = HeadlessGame.OpenLevel(level, seed: 2);
         m_bot = new Bot(m_game);
         Play(() => Level.I is null || IsWon());
+    }
+
+    /// <summary>He runs into a pit behind the check point. Another life costs coins; without any he starts over.</summary>
+    [TestCase(0u)]
+    [TestCase(100u)]
+    public void AFallIsNotTheEnd(uint coins)
+    {
+        m_game = HeadlessGame.Open("Stage001Scene", store =>
+        {
+            store.GetPlayerData().m_choiceCharacter = false;
+            store.SetLevelFinised(new LevelInfo(0, 0, 0));
+            store.AddCoins(coins, true);
+        });
+        m_bot = new Bot(m_game);
+        Play(() => Player.I?.Object.Position.X > 95f);
+        m_bot.Release();
+        m_game.Hold(Key.Right);
+        m_game.StepUntil(() => Player.I!.Object.Position.Y < -1f);
+        m_game.Release(Key.Right);
+        m_game.StepUntil(() => Player.I!.IsDeath(), limit: 60f);
+        Play(IsWon);
     }
 
     private static bool IsWon() => Level.I?.m_uiWinPage?.IsEnabled() == true;

@@ -15,6 +15,8 @@ public sealed partial class UIMapPlayPopup : UIPage
     public SceneObject m_panelContinue = null!, m_panelPlay = null!;                     // the buttons for each
     public UIBoosterItem[] m_listBoosterItem = [];
 
+    public Button m_playButton = null!, m_goOnButton = null!, m_startOverButton = null!;
+
     private int m_coinContinute = 1000;
     private bool m_showBoosterTUT;
 
@@ -61,6 +63,7 @@ public sealed partial class UIMapPlayPopup : UIPage
         bool flag = store.GetCheckPointData().IsCurrCheckPoint(Info);
         m_transfContinueContent.SetActive(flag);
         m_panelContinue.SetActive(flag);
+        Object.Get<Steering>()!.Main = [!flag ? m_playButton : store.CanBuyByCoins(m_coinContinute) ? m_goOnButton : m_startOverButton];
         m_transfScoreContent.SetActive(!flag);
         m_panelPlay.SetActive(!flag);
         if (flag) m_textCoinContinute.Text = $"{m_coinContinute}<sprite=0>";

@@ -32,8 +32,10 @@ public class PlayerInput : Component
     {
         foreach (Key key in m_player.m_ingame ? KEYS : [])    // on a page he presses his buttons himself
         {
+            bool again = World.Input.WentUp(key) && World.Input.IsDown(key);    // let go and pressed anew within one step
+            if (again) OnKeyUp(key);
             if (World.Input.WentDown(key) && IsAllowed(key)) OnKeyDown(key);
-            if (World.Input.WentUp(key)) OnKeyUp(key);
+            if (World.Input.WentUp(key) && !again) OnKeyUp(key);
         }
         m_player.SetDirectionalInput(m_directionalInput);
     }
