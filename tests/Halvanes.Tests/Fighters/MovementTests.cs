@@ -111,6 +111,27 @@ public class MovementTests : TrainingGround
         Assert.That(CameraFollow.I.Object.Position.X - X, Is.EqualTo(-0.5f).Within(0.01f), "half a unit behind, no more");
     }
 
+    /// <summary>On a keyboard one key is often still down when the next is pressed.</summary>
+    [Test]
+    public void TheLastKeyPressedLeadsAndTheOtherTakesOver()
+    {
+        PutAt(10f);
+        Game.Hold(Key.Right);
+        Game.Step(10);
+        Game.Hold(Key.Left);
+        Assert.That(WayOfTenSteps(), Is.Negative);
+        Game.Release(Key.Left);
+        Assert.That(WayOfTenSteps(), Is.Positive);
+
+        float WayOfTenSteps()
+        {
+            Game.Step(10);    // he turns
+            float from = X;
+            Game.Step(10);
+            return X - from;
+        }
+    }
+
     [Test]
     public void AThumbThatSlidesTurnsHim()
     {

@@ -16,9 +16,9 @@ public class CameraFollow : OnScreenResize
     private static readonly PerWorld<CameraFollow?> s_i = new();
 
     public Controller2D? target;
-    public float verticalOffset = 0.5f;
+    public float verticalOffset = 1f;
     public float verticalSmoothTime = 0.2f;
-    public Vector2 focusAreaSize = new(1f, 2f);
+    public Vector2 focusAreaSize = Vector2.One;        // the picture stands still for steps of a unit
     public float m_horizontalFOV = 92f;              // degrees
     public float m_screenExpand = 3f;                // units around the picture that still count as seen
     public float m_shakeTime = 0.25f;

@@ -45,14 +45,14 @@ public class PlayerInput : Component
 
     public void OnMoveLeftInputUp()
     {
-        m_directionalInput.X = 0f;
         m_player.OnMoveLeftInputUp();
+        m_directionalInput.X = m_moveRightButton?.IsDown() == true ? 1f : 0f;    // who rolls from one key to the other goes on
     }
 
     public void OnMoveRightInputUp()
     {
-        m_directionalInput.X = 0f;
         m_player.OnMoveRightInputUp();
+        m_directionalInput.X = m_moveLeftButton?.IsDown() == true ? -1f : 0f;
     }
 
     public void OnJumpInputDown() => m_player.OnJumpInputDown();
@@ -86,13 +86,6 @@ public class PlayerInput : Component
             case Key.Up: OnJumpInputUp(); break;
             case Key.Space: OnAttackInputUp(); break;
         }
-    }
-
-    /// <summary>The HUD is back after a pause or a speech: whoever has held a key all the time runs on.</summary>
-    public void TakeHeldKeys()
-    {
-        foreach (Key key in (ReadOnlySpan<Key>)[Key.Left, Key.Right])
-            if (World.Input.IsDown(key) && ButtonOf(key)?.IsDown() == false && IsAllowed(key)) OnKeyDown(key);
     }
 
     public bool IsMoveButtonDown() => m_moveLeftButton?.IsDown() == true || m_moveRightButton?.IsDown() == true;

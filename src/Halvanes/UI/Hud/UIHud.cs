@@ -49,7 +49,7 @@ public sealed class UIHud : UIPage
     public override void Enable(bool bEnable)
     {
         base.Enable(bEnable);
-        if (bEnable) m_moveLeftButton.m_playerInput?.TakeHeldKeys();
+        if (bEnable) m_moveLeftButton.m_playerInput?.GoOn();
     }
 
     /// <summary>After every change of coins, health, weapon or skill.</summary>
