@@ -17,6 +17,9 @@ public sealed class Bot(HeadlessGame game)
     private int m_steps;
     private int m_side;                                      // -1: he runs to the left
 
+    /// <summary>Also who may stay: guards of secret rooms.</summary>
+    public bool FightsAll { get; set; }
+
     private static Player Hero => Player.I!;
     private Vector2 Place => new(Hero.Object.Position.X, Hero.Object.Position.Y);
 
@@ -91,7 +94,7 @@ public sealed class Bot(HeadlessGame game)
         Enemy? nearest = null;
         foreach (Enemy enemy in level.m_activeList)
         {
-            if (enemy.IsDeath() || !enemy.Object.IsActive || enemy.IsDontNeedToKill() || CameraFollow.I!.IsOutSideScreen(enemy.Object.Position, 0f)) continue;
+            if (enemy.IsDeath() || !enemy.Object.IsActive || (enemy.IsDontNeedToKill() && !FightsAll) || CameraFollow.I!.IsOutSideScreen(enemy.Object.Position, 0f)) continue;
             if (nearest is null || Way(enemy).LengthSquared() < Way(nearest).LengthSquared()) nearest = enemy;
         }
         return nearest;

@@ -68,6 +68,38 @@ public sealed class PlayThroughTests
         Play(IsWon);
     }
 
+    /// <summary>Up a branch, into the room over the road, past its guardian; and out again to the end.</summary>
+    [Test]
+    public void TheFirstDiamondCanBeFound()
+    {
+        m_game = HeadlessGame.OpenLevel("1-3");
+        m_bot = new Bot(m_game) { FightsAll = true };
+        LevelFile.Thing door = LevelFile.Read("1-3").Things.Find(thing => thing.Kind == "SecretDoor")!;
+        Play(() => Player.I!.Object.Position.X > door.At.X - 3.5f && Player.I.IsRealOnGround());
+        Walk(door.At.X - 2.7f);
+        m_game.Press(Key.Up);
+        m_game.Step(60);
+        Walk(door.At.X - 3.4f);
+        m_game.Press(Key.Up);
+        m_game.Step(14);
+        Walk(door.At.X - 0.5f);
+        Play(() => UserStorageHandler.Instance.GetDiamondCount() == 1);
+        Play(() => TutorialManager.Instance.IsShowing());
+        Play(() => !TutorialManager.Instance.IsShowing());
+        Walk(door.At.X - 2f);
+        Play(IsWon);
+    }
+
+    private void Walk(float x)
+    {
+        m_bot.Release();
+        bool right = Player.I!.Object.Position.X < x;
+        m_game.Hold(right ? Key.Right : Key.Left);
+        m_game.StepUntil(() => Player.I!.Object.Position.X < x != right);
+        m_bot.Release();
+        m_game.Step(20);
+    }
+
     private static bool IsWon() => Level.I?.m_uiWinPage?.IsEnabled() == true;
 
     private void Play(Func<bool> goal)

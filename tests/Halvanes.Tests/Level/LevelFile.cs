@@ -38,6 +38,8 @@ internal sealed class LevelFile
     public float FloorAt(float x, float below = float.MaxValue) =>
         Solids.Where(solid => solid.Kind != "Beam" && solid.Left <= x && solid.Right > x && solid.Top <= below + 0.01f).Select(solid => solid.Top).DefaultIfEmpty(float.MinValue).Max();
 
+    public static LevelFile Read(string name) => new(Path.Combine(Snapshot.PROJECT, "content", "levels", name + ".xml"));
+
     public static void All(Action<LevelFile, List<string>> check)
     {
         List<string> faults = [];

@@ -4,7 +4,7 @@ namespace Halvanes;
 public partial class Level
 {
     private static readonly Colour BRASS = new(0xFF, 0x92, 0x2D), SILVER = new(0xE8, 0xE8, 0xE8), GOLD = new(0xFF, 0xDD, 0x44);
-    private static readonly Vector3 SPAWN_HEIGHT = new(0f, 0.75f, 0f), TEXT_HEIGHT = new(0f, 0.1f, 0f);
+    private static readonly Vector3 SPAWN_HEIGHT = new(0f, 0.75f, 0f), DIAMOND_HEIGHT = new(0f, 2.6f, 0f), TEXT_HEIGHT = new(0f, 0.1f, 0f);
 
     private Pickup? m_pickupTutorial;    // collected, and hidden until it is needed again
     private Vector3 m_pickupPos;
@@ -227,7 +227,7 @@ public partial class Level
 
     private void DropDiamond(Vector3 pos)
     {
-        if (AddPickup(Pickup.TYPE.Diamond, pos) is not { } pickup) return;
+        if (AddPickup(Pickup.TYPE.Diamond, pos + DIAMOND_HEIGHT) is not { } pickup) return;
         SoundManager.PlaySoundEvent("event:/gameplay/Effect/SupriseAppear");
         SoundManager.PlaySoundEvent("event:/gameplay/Effect/GemAppearLoop");
         pickup.Object.Get<DiamondPickup>()?.SetNumber(UserStorageHandler.Instance.GetDiamondIndex(Info.m_mapID) + 1);
