@@ -116,7 +116,7 @@ public sealed class Bot(HeadlessGame game)
         m_side = side;
         Hold(Key.Left, side < 0);
         Hold(Key.Right, side > 0);
-        Hold(Key.Up, jump);
+        Hold(Key.Up, jump && !game.World.Input.IsDown(Key.Up));    // pressed anew if it was missed
         Hold(Key.Space, strike);
         Hold(Key.Down, skill);
     }

@@ -61,6 +61,10 @@ public sealed class Child(HeadlessGame game, int seed)
             case 8:
                 game.Drag(AnyPlace(), AnyPlace(), steps / STEPS);
                 break;
+            case 9 when m_dice.Int(0, 20) == 0:
+                game.Resize(m_dice.Int(320, 2560), m_dice.Int(240, 1440));
+                game.Step(steps);
+                break;
             default:
                 game.Turn(m_dice.Float(-3f, 3f));
                 game.Type(((char)m_dice.Int(' ', 'z')).ToString());

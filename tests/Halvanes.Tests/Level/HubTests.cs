@@ -44,6 +44,22 @@ public class HubTests
         Assert.That((m_level.IsFinshed(), m_game.Find<DiamondPickup>().Exists()), Is.EqualTo((false, true)));
     }
 
+    /// <summary>The way home is open, but whoever guards a secret can still be beaten, and pays.</summary>
+    [Test]
+    public void AGuardFightsToTheEnd()
+    {
+        Open("<ShortcutVirus at=\"30,0\"/><ShortcutVirus at=\"8,0\"><EnemyOverrideSettings SECRET_AREA=\"true\" DONT_NEED_TO_KILL=\"true\"/></ShortcutVirus><Marker at=\"36,0\" point=\"Outro\"/>");
+        m_level.m_activeList.Find(enemy => !enemy.IsDontNeedToKill())!.TakeDamage(1000, Vector3.UnitX, true, false);
+        m_game.StepUntil(() => m_level.m_gateServer.IsOpened());
+        int before = m_level.m_activeListItem.Count;
+        for (int blows = 0; blows < 60 && m_level.m_activeList.Count > 0; blows++)
+        {
+            m_game.Press(Key.Space);
+            m_game.Step(8);
+        }
+        Assert.That((m_level.m_activeList.Count, m_level.m_activeListItem.Count > before), Is.EqualTo((0, true)));
+    }
+
     /// <summary>The last gate waits for those who are still to come.</summary>
     [Test]
     public void AFightHasAllItsWaves()

@@ -24,6 +24,7 @@ public class RunTests
             <RootPlatform normalTiled="Ground"/>
             <Ground at="60,0" limitLeft="60" limitRight="90" size="30,4" offset="15,-2"/>
             <Marker at="80,0" point="Outro"/> <Marker at="89,0" point="End"/>
+            <Marker at="64,0" point="ShowFeature"><ShowFeatureHandler rewardType="ActiveFullSkill"/></Marker>
             <ShortcutVirus at="72,0"/>
           </Object>
         </Object>
@@ -143,7 +144,22 @@ public class RunTests
         m_game.StepUntil(() => Hero.Object.IsActive && Hero.IsRealOnGround());
         Assert.That(Hero.Object.Position.X, Is.EqualTo(36f).Within(0.1f));
         WalkAndFight(() => m_level.IsFinshed());
-        Assert.That(m_level.m_stats.m_amountEnemiesKill, Is.EqualTo(3), "one before, two now");
+        Assert.That((m_level.m_stats.m_amountEnemiesKill, Hero.m_fullSkill), Is.EqualTo((3, true)), "one before, two now; and what waits further on");
+    }
+
+    /// <summary>All are down, but he has left something behind: what he stood on is still there.</summary>
+    [Test]
+    public void OnTheWayHomeHeCanGoBack()
+    {
+        m_game = HeadlessGame.OpenLevel(SMALLEST.Replace("<ShortcutVirus at=\"18,0\"/>", "<Block at=\"2,1\" size=\"2,1\" offset=\"1,-0.5\"/>", StringComparison.Ordinal));
+        m_level = m_game.Find<Level>()!;
+        m_game.StepUntil(() => Hero.Object.IsActive && Hero.IsRealOnGround());
+        WalkAndFight(() => m_level.m_stats.m_amountEnemiesKill == 2);
+        m_game.StepUntil(() => m_level.m_gateServer.IsOpened());
+        m_game.Hold(Key.Left);
+        m_game.StepUntil(() => Hero.Object.Position.X < 5f, 30f);
+        m_game.Step(60);
+        Assert.That(Hero.Object.Position.X, Is.GreaterThan(4f), "a block stops him");
     }
 
     private void Open()

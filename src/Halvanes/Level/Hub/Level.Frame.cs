@@ -50,14 +50,17 @@ public partial class Level
         {
             if (!m_outro && !m_isMeetBoss) TimerHandler.Instance.DoSlowMotion();
             Outro();
-            return;
         }
-        if (!m_intro) WalkMarkers();
+        if (m_outro) FollowHero();    // he may still look around: the road stays whole, and guards of secrets fight
+        else if (!m_intro) WalkMarkers();
         ProgressActiveTraps();
         m_airHit = false;
         ProgressEnemies();
-        GuideToEnemies();
-        ProgressBoss();
+        if (!m_outro)
+        {
+            GuideToEnemies();
+            ProgressBoss();
+        }
         if (m_airHit) BounceOffHit();
     }
 

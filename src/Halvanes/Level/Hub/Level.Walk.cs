@@ -114,12 +114,18 @@ public partial class Level
         m_highestPlatform = Math.Max(m_highestPlatform, index);
     }
 
-    private void WalkMarkers()
+    private void FollowHero()
     {
         float x = m_player.Object.Position.X;
         RootPlatform current = m_LevelPlatform.m_rootPlatforms[m_currentPlatform];
         if (x < current.Left || x > current.Right) UpdateCurrentPlatform();
+    }
+
+    private void WalkMarkers()
+    {
+        FollowHero();
         CheckMarkers();
+        float x = m_player.Object.Position.X;
         CheckPoint(x);
         CheckFightMarkers(x);
         CheckTutorialPoint(x);

@@ -90,6 +90,7 @@ public partial class LevelPlatform : Component
         if (m_secretAreaPlatform is { } secret && secret.m_index < toSegment) m_secretAreaPlatform = null;
         if (segment.GetMarker(CameraMarker.PointType.CheckPoint) is not { } point) return 0;
         point.Object.Get<CheckPointSkel>()?.OpenCheckPoint(false);
+        GetMarkers();    // the first ones were taken already, and may stand behind this point
         RemoveAllMarkers(toSegment);
         if (Player.I is { } hero) hero.Object.Position = (segment.GetPlayerMarker() ?? point).Object.Position;
 
