@@ -4,7 +4,7 @@ namespace Halvanes;
 public class LoadDataForLevel : Component
 {
     private const int COMBOS = 11;
-    private const float FLOOR = 228f;    // canvas units below the stage: room for the bar and a tip
+    private const float FLOOR = 238f;    // canvas units below the stage: room for the bar and a tip
     private const string SHOW_COMBO_KEY = "SHOW_COMBO";
 
     private static readonly PerWorld<LoadDataForLevel?> s_i = new();

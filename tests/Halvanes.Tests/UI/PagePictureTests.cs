@@ -42,6 +42,15 @@ public sealed class PagePictureTests
         },
         ["revive"] = game => Open<UIRevivePage>(game),
         ["reward"] = game => UIReward.I!.ShowReward(theLocalizer.GetText("MENU_DAILY_RANK_REWARD_TITLE"), 500),
+        ["upgrade"] = game => OpenUpgrades(UIUpgradePage.TAB.Character),
+        ["upgrade-weapons"] = game => OpenUpgrades(UIUpgradePage.TAB.Weapon),
+        ["upgrade-helpers"] = game => OpenUpgrades(UIUpgradePage.TAB.Skill),
+        ["shop"] = game => UIHandler.I!.GotoMenu(typeof(UIShopPage)),
+        ["keys"] = game =>
+        {
+            UserStorageHandler.Instance.GetKeyData().RemoveKeys(GameDef.MAX_KEYS);
+            Open<UIStaminaPage>(game);
+        },
         ["banner"] = game =>
         {
             game.World.Content.Template("TextPopups")!.Create().Get<TextPopupHandler>()!.m_textNotifi.ShowText(default, "MENU_FIGHT");
@@ -130,6 +139,13 @@ public sealed class PagePictureTests
         Bounds box = element.Get<Area>()?.Box ?? default;
         Vector3 min = element.ToWorld(new Vector3(box.Min, 0f)), max = element.ToWorld(new Vector3(box.Max, 0f));
         return new Bounds(new Vector2(min.X, min.Y), new Vector2(max.X, max.Y));
+    }
+
+    private static void OpenUpgrades(UIUpgradePage.TAB tab)
+    {
+        UserStorageHandler.Instance.AddCoins(700, false);
+        UIHandler.I!.GetMenu<UIUpgradePage>()!.m_tab = tab;
+        UIHandler.I.GotoMenu(typeof(UIUpgradePage));
     }
 
     private static T Open<T>(HeadlessGame game) where T : UIPage

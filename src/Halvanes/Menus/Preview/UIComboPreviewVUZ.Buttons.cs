@@ -32,15 +32,21 @@ public sealed partial class UIComboPreviewVUZ
         button.m_btnBehaviour = does;
         switch (does)
         {
-            case ButtonBehaviour.Fight: Show(m_sprAttack, m_sprAttackActive, input.AttackButton); break;
-            case ButtonBehaviour.Jump: Show(m_sprJump, m_sprJumpActive, input.JumpButton); break;
-            case ButtonBehaviour.Right: Show(m_sprRight, m_sprRightActive, input.MoveRightButton); break;
+            case ButtonBehaviour.Fight: Show(m_sprAttack, m_sprAttackActive, input.AttackButton, "SPACE"); break;
+            case ButtonBehaviour.Jump: Show(m_sprJump, m_sprJumpActive, input.JumpButton, "↑"); break;
+            case ButtonBehaviour.Right: Show(m_sprRight, m_sprRightActive, input.MoveRightButton, "→"); break;
         }
         button.Object.SetActive(true);
         m_amountBtnActive++;
 
-        void Show(Sprite? none, Sprite? active, EventButton? owned)
+        void Show(Sprite? none, Sprite? active, EventButton? owned, string key)
         {
+            if (button.Object.GetBelow<Label>() is { } cap)
+            {
+                cap.Text = key;
+                cap.Size = key.Length > 1 ? 16f : 26f;
+                cap.Object.Parent!.SetActive(KeyCap.KeysInUse);
+            }
             (button.m_sprNone, button.m_sprActive) = (none, active);
             button.SetButtonOwned(owned);
         }

@@ -5,6 +5,8 @@ namespace Halvanes;
 /// <summary>What the chosen one does, and what its next level brings.</summary>
 public sealed partial class UIUpgradePage
 {
+    private const float ICON_SIZE = 0.78f;     // units: its frame is hardly larger
+
     public Label m_skillUpgradeNameText = null!, m_skillUpgradeDescText = null!, m_detailText = null!;
     public Label m_stateText = null!;          // in place of the buy button
     public Picture m_selectedSkillIcon = null!;
@@ -74,7 +76,8 @@ public sealed partial class UIUpgradePage
 
     private void ShowCommon(UISkillNode node, bool canBuy)
     {
-        (m_selectedSkillIcon.Sprite, m_selectedSkillIcon.Size) = (node.m_icon.Sprite, node.m_icon.Size);
+        Vector2 size = node.m_icon.Size;
+        (m_selectedSkillIcon.Sprite, m_selectedSkillIcon.Size) = (node.m_icon.Sprite, size * MathF.Min(1f, ICON_SIZE / MathF.Max(size.X, size.Y)));
         m_upgradeButton.SetPrice(Table[node.m_index].GetPrice(node.m_lvl));
         m_btnUpgrade.SetActive(canBuy);
         m_stateText.Object.SetActive(!canBuy && node.IsMax());
