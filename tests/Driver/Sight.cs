@@ -40,6 +40,7 @@ internal sealed class Sight(DrawList list, Content content, Dictionary<string, S
         Vector2 seen = OnScreen(place, batch);
         if (MathF.Abs(seen.X) > 1f || MathF.Abs(seen.Y) > 1f) return;
         if (IsCutOff(batch, seen)) return;
+        strength *= 1f - batch.Shade.W;
         for (int later = quad + 1; later < list.Quads && strength >= VISIBLE; later++) strength *= 1f - Cover(later, seen);
         if (strength >= VISIBLE) free++;
     }

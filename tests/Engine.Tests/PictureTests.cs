@@ -1,4 +1,6 @@
 using System.Numerics;
+using Halvanes.Desktop;
+using Color = Microsoft.Xna.Framework.Color;
 
 namespace Halvanes.Tests;
 
@@ -46,6 +48,27 @@ public sealed class PictureTests
         }
         m_game.Step();
         Assert.That(m_game.Picture().DifferenceTo("pictures"), Is.Null);
+    }
+
+    /// <summary>What lies under a shade is painted darker, and the shade itself not at all. Two of them add up; what comes after is as bright as ever.</summary>
+    [Test]
+    public void AShadeOverAllNeedsNoPaint()
+    {
+        Add(null, 0f, 0f, "ui/white").Size = new Vector2(30f, 20f);
+        SceneObject page = m_game.World.Create("page");
+        page.Add<Canvas>();
+        for (int i = 0; i < 2; i++)
+        {
+            Picture shade = Add(page, 0f, 0f, "ui/white");
+            (shade.Size, shade.Shades, shade.Colour) = (new Vector2(30f, 20f), true, new Colour(28, 22, 56, 128));
+        }
+        Add(page, 0f, 0f, "ui/white").Size = new Vector2(1f, 1f);
+        DrawList list = m_game.World.Step();
+        Color[] pixels = Studio.Paint(list, m_game.World.Content);
+        Assert.That(list.FindArea(), Is.EqualTo(1f).Within(0.01f));
+        Color dark = pixels[0];
+        Assert.That((int[])[dark.R, dark.G, dark.B], Is.EqualTo((int[])[84, 80, 105]).Within(2));
+        Assert.That(pixels[320 * 1136 + 568].R, Is.EqualTo(255));
     }
 
     /// <summary>A page hides the level, until it fades.</summary>

@@ -12,7 +12,7 @@ public sealed class UIShopPage : UIPage
         base.OnActivated();
         KVOAdsHandler.Instance.RequestRewaredVideo();
         if (!Level.I.Exists()) MusicManager.Instance.SwitchMusic("event:/gameplay/Music/MusicShop");
-        bool films = KVOAdsHandler.Instance.m_adsList.Count > 0;
+        bool films = KVOAdsHandler.Instance.HasNetwork;
         m_filmCard.SetActive(films);
         m_soldOut.SetActive(!films);
         m_machine.Play(films ? "OpenLoop" : "IdleLoop", loop: true);
@@ -40,6 +40,7 @@ public sealed class UIShopPage : UIPage
     private void Leave()
     {
         Enable(false);
+        if (!Level.I.Exists()) MusicManager.Instance.SwitchMusic("event:/gameplay/Music/MusicMainMenu");    // the map plays on below and wouldn't ask for it
         UIHandler.I?.PopMenu();
     }
 

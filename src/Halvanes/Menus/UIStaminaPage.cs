@@ -12,14 +12,14 @@ public sealed class UIStaminaPage : UIPage
     protected override void OnActivated()
     {
         base.OnActivated();
-        m_filmButton.SetActive(KVOAdsHandler.Instance.m_adsList.Count > 0);
+        m_filmButton.SetActive(KVOAdsHandler.Instance.HasNetwork);
         ShowRemaining();
     }
 
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (IsEnabled() && UserStorageHandler.Instance.GetKeyData().CanPlay(1)) GoOn();
+        if (IsEnabled() && IsOnTopUI() && UserStorageHandler.Instance.GetKeyData().CanPlay(1)) GoOn();
     }
 
     public override void OnBackButtonDown()

@@ -34,6 +34,7 @@ public sealed class UIStaminaText : Component
         if (keys == m_keys) return;
         m_keys = keys;
         if (m_isSingle && m_text is not null) m_text.Text = $"{keys}";
+        if (m_btnGetStamina is not null) m_btnGetStamina.Interactable = keys == 0;
         for (int i = 0; i < m_listStamina.Length; i++) m_listStamina[i].Instead = i < keys ? null : m_missing;
     }
 }

@@ -11,6 +11,7 @@ public sealed class RewardBonus : Component
     public Label m_tmpCoinGet = null!;
     public SceneObject m_objTut = null!;         // what a film would bring
     public SceneObject m_btVideoAds = null!;     // its button
+    public SceneObject m_btnNext = null!;
     public bool m_isDoubleCoinBonus;             // it was watched
 
     private int m_coinGet = 100, m_count;
@@ -32,6 +33,7 @@ public sealed class RewardBonus : Component
         m_tmpCoinGet.Text = "0";
         m_btVideoAds.SetActive(false);
         m_objTut.SetActive(false);
+        m_btnNext.SetActive(false);
         m_canNext = m_isDoubleCoinBonus = false;
     }
 
@@ -51,8 +53,9 @@ public sealed class RewardBonus : Component
         }
         m_tmpCoinGet.Text = $"{m_coinGet}";
         m_objTut.Get<Label>()!.Text = $"{theLocalizer.GetText("MENU_VIDEO_ADS_RECIVE_BONUS")} {m_coinGet}<sprite=0>";
-        m_objTut.SetActive(true);
-        m_btVideoAds.SetActive(true);
+        m_objTut.SetActive(KVOAdsHandler.Instance.HasNetwork);
+        m_btVideoAds.SetActive(KVOAdsHandler.Instance.HasNetwork);
+        m_btnNext.SetActive(true);
         m_canNext = true;
     }
 

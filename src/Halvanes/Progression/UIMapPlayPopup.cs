@@ -16,6 +16,8 @@ public sealed partial class UIMapPlayPopup : UIPage
     public UIBoosterItem[] m_listBoosterItem = [];
 
     public Button m_playButton = null!, m_goOnButton = null!, m_startOverButton = null!;
+    public SceneObject m_goOnKey = null!, m_startOverKey = null!;                        // name the key for them
+    public SceneObject m_filmButton = null!;
 
     private int m_coinContinute = 1000;
     private bool m_showBoosterTUT;
@@ -63,7 +65,12 @@ public sealed partial class UIMapPlayPopup : UIPage
         bool flag = store.GetCheckPointData().IsCurrCheckPoint(Info);
         m_transfContinueContent.SetActive(flag);
         m_panelContinue.SetActive(flag);
-        Object.Get<Steering>()!.Main = [!flag ? m_playButton : store.CanBuyByCoins(m_coinContinute) ? m_goOnButton : m_startOverButton];
+        bool canGoOn = store.CanBuyByCoins(m_coinContinute);
+        m_textCoinContinute.Colour = canGoOn ? UpgradeButton.INK : UpgradeButton.TOO_DEAR;
+        m_goOnKey.SetActive(canGoOn);
+        m_startOverKey.SetActive(!canGoOn);
+        m_filmButton.SetActive(KVOAdsHandler.Instance.HasNetwork);
+        Object.Get<Steering>()!.Main = [!flag ? m_playButton : canGoOn ? m_goOnButton : m_startOverButton];
         m_transfScoreContent.SetActive(!flag);
         m_panelPlay.SetActive(!flag);
         if (flag) m_textCoinContinute.Text = $"{m_coinContinute}<sprite=0>";

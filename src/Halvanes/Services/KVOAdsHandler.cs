@@ -11,6 +11,9 @@ public class KVOAdsHandler : Singleton<KVOAdsHandler>
     private bool? m_videoResult;
     private bool m_showingVideoAdd;
 
+    /// <summary>Without one there are no films, and pages don't offer any.</summary>
+    public bool HasNetwork => m_adsList.Count > 0;
+
     public void AddNetwork(KVOAdsEntity network)
     {
         network.m_OnVideoResult = watched => m_videoResult = watched;

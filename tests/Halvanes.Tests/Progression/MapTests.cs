@@ -169,6 +169,22 @@ public sealed class MapTests
         Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo((coins, kept)));
     }
 
+    /// <summary>However the player leaves, the shop's music stays in the shop.</summary>
+    [TestCase(false)]
+    [TestCase(true)]
+    public void TheMapHasItsMusicBack(bool byKey)
+    {
+        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", AsKnown);
+        game.Step(30);
+        game.Click("PlayerUpgradeButton");
+        game.Step(60);
+        Assert.That(MusicManager.Instance.m_sCurrentMusic, Does.EndWith("MusicShop"));
+        if (byKey) game.Press(Key.Escape);
+        else game.Click("BackButton");
+        game.Step(60);
+        Assert.That((game.Shows("HomeButton"), MusicManager.Instance.m_sCurrentMusic), Is.EqualTo((true, "event:/gameplay/Music/MusicMainMenu")));
+    }
+
     [Test]
     public void WhoeverPlaysStandsOnTheMap()
     {

@@ -26,6 +26,7 @@ public sealed partial class UIUpgradePage
         bool can = m_btnUpgrade.IsOn && UserStorageHandler.Instance.CanBuyByCoins(Table[node.m_index].GetPrice(node.m_lvl));
         m_btUpgradeGlow.SetActive(can);
         m_enterKey.SetActive(can);
+        m_upgradeButton.m_priceText.Colour = can ? UpgradeButton.INK : UpgradeButton.TOO_DEAR;
         Object.Get<Steering>()!.Main = [can ? m_upgradeButton.Object.Get<Button>()! : m_backButton];
     }
 

@@ -49,8 +49,8 @@ public sealed partial class UIUpgradePage : UIPage
 
     public override void OnBackButtonDown()
     {
-        Enable(false);
-        UIHandler.I?.PopMenu();
+        base.OnBackButtonDown();
+        Leave();
     }
 
     public override void OnButtonClicked(Button button)
@@ -63,8 +63,7 @@ public sealed partial class UIUpgradePage : UIPage
                 OpenShop();
                 break;
             case "BackButton":
-                OnBackButtonDown();
-                MusicManager.Instance.SwitchMusic("event:/gameplay/Music/MusicMainMenu");
+                Leave();
                 break;
             case "CharactersButton" or "WeaponsButton" or "SkillsButton":
                 m_tab = name == "CharactersButton" ? TAB.Character : name == "WeaponsButton" ? TAB.Weapon : TAB.Skill;
@@ -200,6 +199,14 @@ public sealed partial class UIUpgradePage : UIPage
         UserStorageHandler.Instance.SetCurrentCharacter((int)node.m_type);
         CharacterResources.I?.TakeHat();    // its bonus counts in what is shown next
         UpdatePlayerSkills();
+    }
+
+    /// <summary>The page below may want its own music.</summary>
+    private void Leave()
+    {
+        Enable(false);
+        MusicManager.Instance.SwitchMusic("event:/gameplay/Music/MusicMainMenu");
+        UIHandler.I?.PopMenu();
     }
 
     private void OpenShop()

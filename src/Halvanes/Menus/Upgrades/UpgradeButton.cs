@@ -3,6 +3,8 @@ namespace Halvanes;
 /// <summary>A buy button: what it does and what that costs. At the top level it says so instead.</summary>
 public sealed class UpgradeButton : Component
 {
+    public static readonly Colour INK = new(0x1c, 0x16, 0x38), TOO_DEAR = new(0xb8, 0x2a, 0x1e);    // of a price
+
     public Label? m_upgradeText, m_maxText;
     public Label m_priceText = null!;
     public Button? m_button;

@@ -99,11 +99,15 @@ public sealed class UIWinPage : UIPage
     public override void OnButtonClicked(Button button)
     {
         base.OnButtonClicked(button);
-        if (!IsButtonClicked(button, "ContinuteButton")) return;
-        Enable(false);
-        MissionHandler.I.OnMissionReset();
-        bool arena = Level.I?.m_LevelPlatform.m_info.IsArenaLevel == true;
-        FadeOutScreen.LoadSceneAsync((arena ? SceneEnum.ArenaScene : SceneEnum.Stage001Scene).ToString(), 2f);
+        if (IsButtonClicked(button, "ContinuteButton")) Leave();
+    }
+
+    /// <summary>Goes on where the page lets him.</summary>
+    public override void OnBackButtonDown()
+    {
+        base.OnBackButtonDown();
+        if (m_btnContinute.IsActive) Leave();
+        else if (m_rewarBonus is { Object.IsActive: true } bonus) bonus.ButtonNext();
     }
 
     /// <summary>Whoever has just watched one is spared.</summary>
@@ -118,6 +122,14 @@ public sealed class UIWinPage : UIPage
     }
 
     public void StopSoundCount() => SoundManager.StopSoundLoop(COUNT_SOUND);
+
+    private void Leave()
+    {
+        Enable(false);
+        MissionHandler.I.OnMissionReset();
+        bool arena = Level.I?.m_LevelPlatform.m_info.IsArenaLevel == true;
+        FadeOutScreen.LoadSceneAsync((arena ? SceneEnum.ArenaScene : SceneEnum.Stage001Scene).ToString(), 2f);
+    }
 
     private IEnumerator<Wait> Show()
     {

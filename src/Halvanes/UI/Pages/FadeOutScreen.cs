@@ -58,7 +58,7 @@ public sealed class FadeOutScreen : Singleton<FadeOutScreen>
         Object.Add<Canvas>().Order = int.MaxValue;
         m_dark = Object.Add<Picture>();
         m_dark.Sprite = World.Content.Sprite("ui/white");
-        m_dark.Solid = true;
+        m_dark.Solid = m_dark.Shades = true;
         World.Scenes.Loaded += Clear;
         Show();
     }
