@@ -86,7 +86,8 @@ public sealed partial class UIMapPlayPopup : UIPage
         }
         int time = best.m_amountTimePlay * GameCfg.TIME_RATIO, enemies = best.m_amountEnemiesKill * GameCfg.ENEMYKILL_RATIO;
         int boxes = best.m_amountObjectsSmash * GameCfg.OBJECTSMASH_RATIO, secrets = best.m_amountAreaSecret * GameCfg.AREASECRET_RATIO;
-        Show(m_tmpTimeValue, $"{best.m_amountTimePlay / 60:00}:{best.m_amountTimePlay % 60:00}", m_tmpTimeScore, time);
+        if (time == 0) (m_tmpTimeValue.Text, m_tmpTimeScore.Text) = (NO_TIME, NONE);    // nobody has taken it
+        else Show(m_tmpTimeValue, $"{best.m_amountTimePlay / 60:00}:{best.m_amountTimePlay % 60:00}", m_tmpTimeScore, time);
         Show(m_tmpEnemiesValue, $"{best.m_amountEnemiesKill}/{best.m_enemiesMax}", m_tmpEnemiesScore, enemies);
         Show(m_tmpSmashObjValue, $"{best.m_amountObjectsSmash}/{best.m_objectSmashMax}", m_tmpSmashObjScore, boxes);
         Show(m_tmpScretAreaValue, $"{best.m_amountAreaSecret}/{best.m_areaSecretMax}", m_tmpScretAreaScore, secrets);
