@@ -47,7 +47,7 @@ public static class LevelBuilder
         root.Children.Insert(1, picture);
         Easel easel = new(road, road.Map, picture);
         new Backdrop(easel, road.End.X, dice).Paint();
-        Earth.Paint(easel, floors, dice);
+        Earth.Paint(easel, floors, road.Taken, dice);
     }
 
     private static Element BuildSegment(Element segment, Road road, string name, bool isLast)

@@ -8,10 +8,12 @@ public sealed class Road(int map)
     public const float PIT_DEPTH = 3f;         // everybody gets out again
 
     private const float SHELF_HEIGHT = 0.4f;   // of a branch one stands on
+    private const float TREE_LENGTH = 6f;      // from here on a tree carries it, else a post
     private const float COIN_HEIGHT = 0.8f;
     private const float JUMP_WIDTH = 4.7f, JUMP_HEIGHT = 3.83f;
 
     private const float THORN_HEIGHT = 0.5f;
+    private const int BEHIND = -19;            // drawing order, from that of things
 
     private static readonly string[] BRANCHES = ["branch-a", "branch-b", "branch-a", "branch-c", "branch-a"], THORNS = ["thorns-b", "thorns-c", "thorns-a"];
     private static readonly string[] CRATES = ["CoinCrate", "SupportCrate", "CoinCrate", "WeaponCrate", "CoinCrate"];
@@ -28,6 +30,9 @@ public sealed class Road(int map)
 
     /// <summary>Of the whole level.</summary>
     public int Secrets { get; set; }
+
+    /// <summary>Where something stands on the floor, in the whole level: no stone may hide it.</summary>
+    public List<float> Taken { get; } = [];
 
     /// <summary>Of this segment.</summary>
     public List<Stretch> Floors { get; } = [];
@@ -59,6 +64,7 @@ public sealed class Road(int map)
     {
         Element thing = New(template, ("at", m_start + new Vector2(x, y)));
         foreach ((string name, object value) in fields) Set(thing, name, value);
+        if (y == 0f) Taken.Add(m_start.X + x);
         Things.Add(thing);
         return thing;
     }
@@ -121,6 +127,9 @@ public sealed class Road(int map)
         for (int i = 0; i < length; i++) AddPart(branch, BRANCHES[i % BRANCHES.Length], i, 0f);
         AddPart(branch, "branch-end", length, 0f, 1);
         Set(AddPart(branch, "branch-end", 0f, 0f, 1), "scale", new Vector2(-1f, 1f));
+        if (y > PIT_DEPTH) return branch;
+        AddPart(branch, length < TREE_LENGTH ? "shelf-post" : "shelf-tree", MathF.Min(length / 2f, 1.9f), 0f, BEHIND);
+        if (length >= TREE_LENGTH) AddPart(branch, "shelf-post", length - 1.6f, 0f, BEHIND);
         return branch;
     }
 
@@ -135,17 +144,30 @@ public sealed class Road(int map)
     public Element NewThorns(Vector2 at, float length)
     {
         Element thorns = New("Thorns", ("at", at), ("size", new Vector2(length, THORN_HEIGHT)), ("offset", new Vector2(length, THORN_HEIGHT) / 2f));
+        for (float x = 0f; x <= length; x += 1f) Taken.Add(at.X + x);
         for (int i = 0; i < length; i++) AddPart(thorns, THORNS[i % THORNS.Length], MathF.Min(i, length - 1f), 0f, 2);
         return thorns;
     }
 
     /// <summary>A drawing of the map's scenery that belongs to a thing.</summary>
-    public Element AddPart(Element thing, string part, float x, float y, int order = 0)
+    public Element AddPart(Element thing, string part, float x, float y, int order = 0, string depth = "Ground")
     {
         Element look = Add(thing, "Object", ("at", new Vector2(x, y)));
-        Add(look, "Picture", ("sprite", $"scenery-{Math.Max(map, 0) + 1}/{part}"), ("depth", "Ground"), ("order", 10 + order));
+        Add(look, "Picture", ("sprite", $"scenery-{Math.Max(map, 0) + 1}/{part}"), ("depth", depth), ("order", 10 + order));
         return look;
     }
+
+    /// <summary>One that is the same all over, as large as wanted, from its upper left corner.</summary>
+    public Element AddWall(Element thing, string part, Vector2 size, int order = 0, string depth = "Ground")
+    {
+        Element look = AddPart(thing, part, 0f, 0f, order, depth);
+        Set(look, "size", size);
+        Set(look, "pivot", new Vector2(0f, 1f));
+        return look;
+    }
+
+    /// <summary>A drawing that stands behind everybody and touches nobody.</summary>
+    public void Decorate(string part, float x, float y = 0f, float scale = 1f) => AddPart(Put("Object", x, y, ("scale", scale)), part, 0f, 0f, BEHIND);
 
     public Element New(string name, params ReadOnlySpan<(string Name, object Value)> fields)
     {

@@ -4,12 +4,14 @@ namespace Halvanes;
 public static class SecretRoom
 {
     private const float WALL = 0.6f;            // units
+    private const float POST = 3.3f;            // as drawn
     private const float DOOR = 1.2f, OUTSIDE = 0.5f;    // units from its left edge: where one is in, and out again
 
     /// <param name="speech">What is said at its door when the hero first finds one.</param>
     public static void Build(Road road, float left, float floor, float width, float height, string speech = "")
     {
-        road.Put("RoomWall", left, floor + height, ("size", new Vector2(width, height)));
+        Furnish(road, left, floor + height, width, height);
+        for (float x = 2.5f; x < width; x += 5f) road.Decorate("shelf-post", left + x, floor, (floor + 0.3f) / POST);
         Solid(road, left, floor, width, WALL);
         Solid(road, left, floor + height + WALL, width, WALL);
         Solid(road, left + width - WALL, floor + height, WALL, height);
@@ -27,13 +29,34 @@ public static class SecretRoom
             road.Add(road.Put(who[i], left + (right - left) * (i + 0.5f) / who.Length, floor), "EnemyOverrideSettings", ("SECRET_AREA", true), ("DONT_NEED_TO_KILL", true));
     }
 
+    /// <summary>A pale wall with traces in it, because ink needs light behind it; dark in its corners, and a lamp that breathes.</summary>
+    private static void Furnish(Road road, float left, float ceiling, float width, float height)
+    {
+        const float EVERY = 2.4f, LOW = 1.5f, SHADE = 1.1f;    // units
+        Element room = road.Put("Object", left, ceiling);
+        road.AddWall(room, "room-a", new Vector2(width, height), 0, "Near");
+        int part = 0;
+        for (float x = 1f; x < width - 2f; x += EVERY / 2f, part++) road.AddPart(room, part % 3 == 0 ? "room-b" : "room-c", x, part % 2 == 0 ? -0.5f : -0.5f - LOW, 1, "Near");
+        Shade(road, room, new Vector2(width, 0f), -90f, new Vector2(SHADE, width));
+        Shade(road, room, new Vector2(width - WALL, 0f), 0f, new Vector2(-SHADE, height));
+        for (float x = 3f; x < width - 2f; x += 6f) road.Put("RoomLamp", left + x, ceiling);
+    }
+
+    /// <summary>Dark at its left edge, before it is turned or mirrored.</summary>
+    private static void Shade(Road road, Element room, Vector2 at, float angle, Vector2 scale)
+    {
+        Element shade = road.Add(room, "Object", ("at", at), ("angle", angle), ("scale", scale));
+        road.Add(shade, "Picture", ("sprite", "level/secret-edge"), ("depth", "Near"), ("order", 12), ("colour", "#ffffff99"));
+    }
+
     private static void Solid(Road road, float left, float top, float width, float height)
     {
         Element beam = road.Put("Beam", left, top, ("size", new Vector2(width, height)), ("offset", new Vector2(width, -height) / 2f));
+        road.AddWall(beam, "deep-a", new Vector2(width, height), -1);
         bool isWall = height > width;
         for (float along = 0f; along < MathF.Max(width, height) - 0.5f; along += 1f)
         {
-            Element plank = isWall ? road.AddPart(beam, "plank", 0.2f, -along) : road.AddPart(beam, "plank", along, 0f, 1);
+            Element plank = isWall ? road.AddPart(beam, "plank", width, -along) : road.AddPart(beam, "plank", along, 0f, 1);
             if (isWall) road.Set(plank, "angle", -90f);
         }
         if (isWall) return;

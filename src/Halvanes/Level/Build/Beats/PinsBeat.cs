@@ -8,6 +8,7 @@ public sealed class PinsBeat : Beat
     public override void Build(Road road)
     {
         road.Floor(N + 5f);
+        road.Decorate("sign-thorns", 1.2f);
         road.Thorns(2.5f, 0f, N);
     }
 }

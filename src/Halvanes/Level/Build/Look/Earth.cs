@@ -4,6 +4,8 @@ namespace Halvanes;
 public static class Earth
 {
     private const float DEEP = 7f;             // units below the lowest floor that can still be seen
+    private const float BUMP = 2f;             // units: what is wider has earth of its own
+    private const float ROOM = 1.6f;            // units around what stands on the road
     private const float TRACE_EVERY = 10f, SUNK_EVERY = 4f;
 
     // Back to front.
@@ -17,7 +19,8 @@ public static class Earth
     private static readonly string[] TUFTS = ["tuft-a", "tuft-d", "tuft-b", "tuft-e", "tuft-c"];
     private static readonly string[] STANDING = ["root-a", "stone-a", "fern", "stone-chip", "root-b", "lamps", "stone-b"];
 
-    public static void Paint(Easel easel, List<Stretch> floors, Dice dice)
+    /// <param name="taken">Places on the road where nothing else may stand.</param>
+    public static void Paint(Easel easel, List<Stretch> floors, List<float> taken, Dice dice)
     {
         float bottom = float.MaxValue;
         foreach (Stretch floor in floors) bottom = MathF.Min(bottom, floor.Top - DEEP);
@@ -26,28 +29,33 @@ public static class Earth
             Stretch floor = floors[i];
             float before = i > 0 ? floors[i - 1].Top : floor.Top, after = i < floors.Count - 1 ? floors[i + 1].Top : floor.Top;
             if (floor.IsPit) PaintPit(easel, floor, MathF.Max(before, after), bottom);
-            else PaintFloor(easel, floor, bottom, dice);
+            else PaintFloor(easel, floor, floor.Width <= BUMP && before == after ? MathF.Min(before, floor.Top) : floor.Top, bottom, taken, dice);
             PaintWall(easel, floor, floor.Left, before, isRight: false);
             PaintWall(easel, floor, floor.Right, after, isRight: true);
         }
     }
 
-    private static void PaintFloor(Easel easel, Stretch floor, float bottom, Dice dice)
+    /// <param name="ground">The floor beside a bump: below that the earth is as everywhere.</param>
+    private static void PaintFloor(Easel easel, Stretch floor, float ground, float bottom, List<float> taken, Dice dice)
     {
-        PaintTops(easel, floor);
-        PaintDepth(easel, floor, floor.Top - 2f, bottom);
+        PaintTops(easel, floor, ground);
+        PaintDepth(easel, floor, ground - 2f, bottom);
         for (float x = floor.Left + 1.5f; x < floor.Right - 1.2f; x += SUNK_EVERY + dice.Float(-0.6f, 1.2f))
             easel.Draw(SUNK_THINGS[dice.Int(0, SUNK_THINGS.Length)], "Ground", x, floor.Top - dice.Float(2.3f, 3.1f), new Vector2(dice.Float(0.7f, 1f)), SUNK, dice.Float(-14f, 14f), DIM);
         int tuft = dice.Int(0, TUFTS.Length);
         for (float x = floor.Left + 0.6f; x < floor.Right - 0.4f; x += dice.Float(1.6f, 3.2f))
             easel.Draw(TUFTS[tuft++ % TUFTS.Length], "Ground", x, floor.Top, TUFT, dice.Int(0, 2) == 0);
         int thing = dice.Int(0, STANDING.Length);
-        for (float x = floor.Left + dice.Float(2f, 5f); x < floor.Right - 1.5f; x += dice.Float(6f, 9f))
+        for (float x = floor.Left + dice.Float(2f, 5f); x < floor.Right - 1.5f; x += dice.Float(2f, 3f))
+        {
+            if (taken.Exists(place => MathF.Abs(place - x) < ROOM)) continue;
             easel.Draw(STANDING[thing++ % STANDING.Length], "Ground", x, floor.Top, BEHIND, dice.Int(0, 2) == 0);
+            x += dice.Float(4f, 6f);
+        }
     }
 
     /// <summary>Tiles follow the level's own grid, so that traces meet.</summary>
-    private static void PaintTops(Easel easel, Stretch floor)
+    private static void PaintTops(Easel easel, Stretch floor, float ground)
     {
         float x = floor.Left;
         for (int i = (int)MathF.Floor(x); x <= floor.Right - 1f; x += 1f, i++)
@@ -56,7 +64,8 @@ public static class Earth
             string part = (i % (int)TRACE_EVERY) switch { 3 => "top-c", 4 => "top-f", 5 => "top-b", 1 or 8 => "top-d", 7 => "top-e", _ => "top-a" };
             bool traced = part is "top-c" or "top-f" or "top-b";
             easel.Draw(part, "Ground", mirrored && !traced ? x + 1f : x, floor.Top, EARTH, mirrored && !traced);
-            easel.Draw(part == "top-b" ? "bed-d" : i % 3 == 0 ? "bed-b" : "bed-a", "Ground", x, floor.Top - 1f, EARTH);
+            easel.Draw(part == "top-b" ? "bed-d" : i % 3 == 0 ? "bed-b" : "bed-a", "Ground", x, ground - 1f, EARTH);
+            for (float y = floor.Top - 1f; y > ground - 1f; y -= 1f) easel.Draw("fill-a", "Ground", x, y, EARTH);
         }
         if (x >= floor.Right) return;
         easel.Draw("top-a", "Ground", x, floor.Top, new Vector2(floor.Right - x, 1f), EARTH);
