@@ -209,6 +209,24 @@ public sealed class MapTests
         game.StepUntil(() => game.Sees(text));
     }
 
+    /// <summary>Without a graphics card it is the painted pixels that cost time; with one, the calls.</summary>
+    [TestCase("HomeScene", null, 2.8f)]
+    [TestCase("Stage001Scene", null, 3.2f)]
+    [TestCase("Stage001Scene", "Location1-2", 4.3f)]
+    public void PagesAreQuicklyPainted(string scene, string? click, float screens)
+    {
+        using HeadlessGame game = HeadlessGame.Open(scene, store =>
+        {
+            Win(store, FIRST);
+            MapHandler.NEW_UNLOCK = false;
+        });
+        game.Step(60);
+        if (click is not null) game.Click(click);
+        game.Step(120);
+        Assert.That(game.List.FindArea(), Is.LessThan(screens));
+        Assert.That(game.List.BatchCount, Is.LessThan(100));
+    }
+
     [TestCase("map", 1136, 640)]
     [TestCase("map-high", 1024, 768)]
     [TestCase("map-wide", 1720, 720)]
