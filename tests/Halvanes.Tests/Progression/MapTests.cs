@@ -151,6 +151,23 @@ public sealed class MapTests
         AssertBooster(game, "CloseButton", PlayerManager.Booster.Invalid, 70);
     }
 
+    [Test]
+    public void KeysReachTheBoosters()
+    {
+        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
+        {
+            Win(store, FIRST);
+            MapHandler.NEW_UNLOCK = false;
+            store.AddCoins(100, false);
+        });
+        game.Press(Key.Enter);
+        game.Step(60);
+        game.Press(Key.Left);    // the first arrow shows where one is: on the main button
+        game.Press(Key.Left);
+        game.Press(Key.Enter);
+        Assert.That((PlayerManager.GetActivedBooster(), UserStorageHandler.Instance.GetCoins()), Is.EqualTo((PlayerManager.Booster.FullHealth, 60)));
+    }
+
     [TestCase("MoreCoinButton", 70, true)]     // 30 coins
     [TestCase("ResetButton", 100, false)]
     public void AFlagCanBeKeptOrTakenDown(string button, int coins, bool kept)
