@@ -75,7 +75,7 @@ public sealed class Backdrop(Easel easel, float length, Dice dice)
         string colour = Palette.Mix(colours.Near, colours.Near, 0f), lit = Palette.Mix(colours.Near, colours.Edge, 0.35f);
         string[] trees = ["near-a", "near-c", "near-b"];
         int tree = 0;
-        Row(NEAR, 14f, -1f, x =>
+        Row(NEAR, 18f, -1f, x =>
         {
             string part = trees[tree++ % trees.Length];
             Vector2 scale = new(tree % 2 == 0 ? -1f : 1f, 1f);
