@@ -92,8 +92,8 @@ public partial class Enemy
         CameraFollow.I?.Shake(big ? GameCfg.SHAKE_BIG_DAMAGE : GameCfg.SHAKE_NORNAL_DAMAGE);
         if (TextPopupHandler.I is not { } texts) return;
         Vector3 place = Object.Position + new Vector3(World.Dice.Float(-0.6f, 0.6f), World.Dice.Float(1f, 2.4f), 0f);
-        if (big) texts.ShowBigText(place, $"-{nDamage}", RED);
-        else texts.ShowTextImpact(place, $"-{nDamage}", RED);
+        if (big) texts.ShowBigText(place, texts.Loss(nDamage), RED);
+        else texts.ShowTextImpact(place, texts.Loss(nDamage), RED);
     }
 
     private void SufferTraps(int throughDamage)

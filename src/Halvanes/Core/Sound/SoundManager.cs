@@ -26,7 +26,7 @@ public sealed class SoundManager : Singleton<SoundManager>
     /// <param name="attachObj">Where it sounds; it doesn't follow.</param>
     public static void PlaySoundEvent(string sEvent, float fVolume = 1f, SceneObject? attachObj = null)
     {
-        if (ON) Start(sEvent, fVolume, attachObj);
+        if (ON) World.Current.Sounds.PlayOnce(sEvent, fVolume, attachObj?.Position);
     }
 
     /// <summary>One of the sounds that are named like this and end in 00, 01 and so on.</summary>

@@ -203,7 +203,7 @@ public partial class Player
 
     private void ShowDamage(int nDamage)
     {
-        TextPopupHandler.I?.ShowText(Object.Position + ABOVE_HEAD, $"-{nDamage}", DAMAGE_COLOUR);
+        if (TextPopupHandler.I is { } texts) texts.ShowText(Object.Position + ABOVE_HEAD, texts.Loss(nDamage), DAMAGE_COLOUR);
         Level.I?.m_hud.OnHurt();
         m_effHandler.DamageEffect(default, m_centerPos);
         m_skelHanlder.Flash();

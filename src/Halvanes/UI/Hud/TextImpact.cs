@@ -10,28 +10,39 @@ public sealed class TextImpact : Component
     private Label m_text = null!;
 
     private Colour m_color = Colour.White;
+    private Vector3 m_place;
+    private float m_size, m_stateTimer;                         // its size when it begins to fall
 
     protected override void OnCreated() => m_text = Object.GetBelow<Label>()!;
+
+    protected override void OnFrame()
+    {
+        bool falls = m_stateTimer < FALL_TIME;
+        m_stateTimer += Delta;
+        float rise = (m_stateTimer - FALL_TIME) / RISE_TIME;
+        if (falls) Object.LocalScale = new Vector2(float.Lerp(m_size, 1f, Ease.InExpo.At(MathF.Min(m_stateTimer / FALL_TIME, 1f))));
+        else if (rise < 1f) Rise(Ease.OutQuad.At(rise));
+        else Object.SetActive(false);
+    }
 
     /// <param name="c">Its lower edge has this colour.</param>
     public void ShowText(Vector3 pos, string text, Colour c, bool IsBigDamage)
     {
         Object.SetActive(true);
         StopRoutines();
-        World.Tweens.Stop(Object);    // of the text that it showed before
-        World.Tweens.Stop(m_text.Object);
-        Object.Position = pos;
+        Object.Position = m_place = pos;
         m_text.Text = text;
         m_text.Colour = m_color = IsBigDamage ? BIG : Colour.White;
         m_text.SetCorners(Colour.White, Colour.White, c, c);
         if (IsBigDamage) StartRoutine(AnimPopup.Popup(Object, 1f, 1.4f, 40f, 10f));
-        Object.LocalScale = new Vector2(World.Dice.Float(2f, 3f));
-        World.Tweens.Scale(Object, Vector2.One, FALL_TIME, Ease.InExpo).Then(Rise);
+        m_stateTimer = 0f;
+        m_size = World.Dice.Float(2f, 3f);
+        Object.LocalScale = new Vector2(m_size);
     }
 
-    private void Rise()
+    private void Rise(float part)
     {
-        World.Tweens.Move(Object, Object.Position + new Vector3(0f, RISE, 0f), RISE_TIME, local: false);
-        World.Tweens.Tint(m_text, m_color with { A = 0 }, RISE_TIME).Then(() => Object.SetActive(false));
+        Object.Position = m_place + new Vector3(0f, RISE * part, 0f);
+        m_text.Colour = m_color with { A = (byte)((1f - part) * byte.MaxValue) };
     }
 }

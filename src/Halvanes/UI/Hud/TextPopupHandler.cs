@@ -9,6 +9,8 @@ public sealed class TextPopupHandler : Component
     public TextPopup[] m_texts = [];
     public TextImpact[] m_listTextImpact = [];
 
+    private readonly Dictionary<int, string> m_losses = [];    // each is written once
+
     public static TextPopupHandler? I { get => s_i.Value; private set => s_i.Value = value; }
 
     /// <summary>All texts below it, unless content names some.</summary>
@@ -23,6 +25,13 @@ public sealed class TextPopupHandler : Component
     protected override void OnDeactivated()
     {
         if (I == this) I = null;
+    }
+
+    /// <summary>How a loss of health is written.</summary>
+    public string Loss(int health)
+    {
+        if (!m_losses.TryGetValue(health, out string? text)) m_losses.Add(health, text = $"-{health}");
+        return text;
     }
 
     public void ShowText(Vector3 pos, string text, Colour c) => GetText()?.ShowText(pos, text, c, false);

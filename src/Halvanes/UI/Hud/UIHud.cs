@@ -22,6 +22,8 @@ public sealed class UIHud : UIPage
     private bool m_isHurt;
     private float m_hurt;                             // strength of the flash
     private Vector2? m_coinHolderPosOrigin;
+    private float m_hop = HOP_TIME;                   // seconds since the coins left their place
+    private int m_diamondsShown = -1;
 
     public EventButton MoveLeftButton => m_moveLeftButton;
     public EventButton MoveRightButton => m_moveRightButton;
@@ -40,6 +42,7 @@ public sealed class UIHud : UIPage
     {
         base.OnFrame();
         if (IsBackKeyDown && UIHandler.I?.IsMenuEnabled(typeof(UIPausePage)) != true && Level.I is { } level && !level.IsFinshed() && !level.m_player.IsDeath()) OnPauseButtonClicked();
+        if (m_hop < HOP_TIME) HopCoins();
         if (!m_isHurt) return;
         m_hurt -= HURT_SPEED * Delta;
         if (m_hurt < HURT_END) OffHurt();
@@ -56,10 +59,13 @@ public sealed class UIHud : UIPage
     /// <param name="reset">The meters jump to their values.</param>
     public void UpdateStats(Level level, bool reset)
     {
-        HopCoins();
+        m_hop = 0f;
         m_healthBar.UpdateMeter(level.m_player.m_skelHanlder.m_health, reset);
         UpdateUIWeaponSkill(reset);
-        if (m_diamondText is not null) m_diamondText.Text = $"{UserStorageHandler.Instance.GetDiamondCount()}/{DIAMONDS}";
+        int diamonds = UserStorageHandler.Instance.GetDiamondCount();
+        if (m_diamondText is null || m_diamondsShown == diamonds) return;
+        m_diamondsShown = diamonds;
+        m_diamondText.Text = $"{diamonds}/{DIAMONDS}";
     }
 
     public void UpdateUIWeaponSkill(bool reset)
@@ -124,8 +130,9 @@ public sealed class UIHud : UIPage
     {
         if (m_coinHolderRect?.Get<Area>() is not { } area) return;
         m_coinHolderPosOrigin ??= area.At;
-        area.At = m_coinHolderPosOrigin.Value;
-        World.Tweens.Jump(m_coinHolderRect, m_coinHolderRect.LocalPosition, HOP, HOP_TIME);
+        m_hop += Delta;
+        float part = MathF.Min(m_hop / HOP_TIME, 1f);
+        area.At = m_coinHolderPosOrigin.Value + new Vector2(0f, HOP * 4f * part * (1f - part));
     }
 
     private void ShowHurt()
