@@ -3,6 +3,7 @@ namespace Halvanes;
 /// <summary>The card of a level: what is known of it, the best run, boosters to take along, and the way in.</summary>
 public sealed partial class UIMapPlayPopup : UIPage
 {
+    private const float FACT_WIDTH = 138f, WIDE_FACT = 197f;    // canvas units
     private const string NONE = "--", NO_TIME = "--:--/--:--";
 
     public Label m_textState = null!;
@@ -14,6 +15,9 @@ public sealed partial class UIMapPlayPopup : UIPage
     public SceneObject m_transfScoreContent = null!, m_transfContinueContent = null!;    // best run; check point
     public SceneObject m_panelContinue = null!, m_panelPlay = null!;                     // the buttons for each
     public UIBoosterItem[] m_listBoosterItem = [];
+
+    public SceneObject m_timeFact = null!;
+    public Area[] m_otherFacts = [];
 
     public Button m_playButton = null!, m_goOnButton = null!, m_startOverButton = null!;
     public SceneObject m_goOnKey = null!, m_startOverKey = null!;                        // name the key for them
@@ -86,6 +90,7 @@ public sealed partial class UIMapPlayPopup : UIPage
         }
         int time = best.m_amountTimePlay * GameCfg.TIME_RATIO, enemies = best.m_amountEnemiesKill * GameCfg.ENEMYKILL_RATIO;
         int boxes = best.m_amountObjectsSmash * GameCfg.OBJECTSMASH_RATIO, secrets = best.m_amountAreaSecret * GameCfg.AREASECRET_RATIO;
+        ShowTime(time > 0);    // else nobody has taken it
         Show(m_tmpTimeValue, $"{best.m_amountTimePlay / 60:00}:{best.m_amountTimePlay % 60:00}", m_tmpTimeScore, time);
         Show(m_tmpEnemiesValue, $"{best.m_amountEnemiesKill}/{best.m_enemiesMax}", m_tmpEnemiesScore, enemies);
         Show(m_tmpSmashObjValue, $"{best.m_amountObjectsSmash}/{best.m_objectSmashMax}", m_tmpSmashObjScore, boxes);
@@ -95,9 +100,17 @@ public sealed partial class UIMapPlayPopup : UIPage
 
     public void ResetLevelDataInfo()
     {
+        ShowTime(true);
         m_tmpTimeValue.Text = NO_TIME;
         foreach (Label label in (ReadOnlySpan<Label>)[m_tmpEnemiesValue, m_tmpSmashObjValue, m_tmpScretAreaValue, m_tmpTimeScore, m_tmpEnemiesScore, m_tmpSmashObjScore, m_tmpScretAreaScore, m_tmpTotalScore])
             label.Text = NONE;
+    }
+
+    /// <summary>Without it the others take its room.</summary>
+    private void ShowTime(bool shows)
+    {
+        m_timeFact.SetActive(shows);
+        foreach (Area fact in m_otherFacts) fact.Size = fact.Size with { X = shows ? FACT_WIDTH : WIDE_FACT };
     }
 
     private static void Show(Label value, string text, Label scoreLabel, int score)

@@ -156,6 +156,29 @@ public class FurnitureTests
         Assert.That(m_level.m_stats.m_amountAreaSecret, Is.EqualTo(1));
     }
 
+    /// <summary>Else its music would never end: he has a look and turns round, or he jumps out.</summary>
+    /// <param name="inside">Units from the door.</param>
+    [TestCase(0f, false)]
+    [TestCase(1f, true)]
+    [TestCase(2f, true)]
+    [TestCase(3f, true)]
+    public void HeAlwaysLeavesASecretRoom(float inside, bool jumps)
+    {
+        m_game = HeadlessGame.OpenLevel("<Level><Segment><Run n=\"8\"/><Attic/><Meet who=\"ShortcutVirus\"/><Out/></Segment></Level>");
+        m_level = m_game.Find<Level>()!;
+        m_game.StepUntil(() => Hero.Object.IsActive && Hero.IsRealOnGround());
+        Hero.Object.Position = new Vector3(12.5f, 6f, Hero.Object.Position.Z);    // just inside
+        m_game.Hold(Key.Right);
+        m_game.StepUntil(() => m_level.IsEnterSecretArea());
+        float door = Place.X;
+        m_game.StepUntil(() => Place.X >= door + inside);
+        m_game.Release(Key.Right);
+        m_game.Hold(Key.Left);
+        if (jumps) m_game.Hold(Key.Up);
+        m_game.StepUntil(() => Place.X < 11f);
+        Assert.That(m_level.IsEnterSecretArea(), Is.False);
+    }
+
     /// <summary>A flat floor with these things; he stands at 6 and looks to the right.</summary>
     /// <param name="height">Where he comes in.</param>
     private void Open(string things, float height = 0f)

@@ -151,6 +151,23 @@ public sealed class MapTests
         AssertBooster(game, "CloseButton", PlayerManager.Booster.Invalid, 70);
     }
 
+    [Test]
+    public void KeysReachTheBoosters()
+    {
+        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
+        {
+            Win(store, FIRST);
+            MapHandler.NEW_UNLOCK = false;
+            store.AddCoins(100, false);
+        });
+        game.Press(Key.Enter);
+        game.Step(60);
+        game.Press(Key.Left);    // the first arrow shows where one is: on the main button
+        game.Press(Key.Left);
+        game.Press(Key.Enter);
+        Assert.That((PlayerManager.GetActivedBooster(), UserStorageHandler.Instance.GetCoins()), Is.EqualTo((PlayerManager.Booster.FullHealth, 60)));
+    }
+
     [TestCase("MoreCoinButton", 70, true)]     // 30 coins
     [TestCase("ResetButton", 100, false)]
     public void AFlagCanBeKeptOrTakenDown(string button, int coins, bool kept)
@@ -207,6 +224,24 @@ public sealed class MapTests
         game.Find<MapHandler>()!.m_scrollRect.Position = 1f;
         game.Click("Location7-1");
         game.StepUntil(() => game.Sees(text));
+    }
+
+    /// <summary>Without a graphics card it is the painted pixels that cost time; with one, the calls.</summary>
+    [TestCase("HomeScene", null, 2.8f)]
+    [TestCase("Stage001Scene", null, 3.2f)]
+    [TestCase("Stage001Scene", "Location1-2", 4.3f)]
+    public void PagesAreQuicklyPainted(string scene, string? click, float screens)
+    {
+        using HeadlessGame game = HeadlessGame.Open(scene, store =>
+        {
+            Win(store, FIRST);
+            MapHandler.NEW_UNLOCK = false;
+        });
+        game.Step(60);
+        if (click is not null) game.Click(click);
+        game.Step(120);
+        Assert.That(game.List.FindArea(), Is.LessThan(screens));
+        Assert.That(game.List.BatchCount, Is.LessThan(100));
     }
 
     [TestCase("map", 1136, 640)]

@@ -125,8 +125,8 @@ public sealed class Road(int map)
     {
         Element branch = Put("Branch", x, y, ("size", new Vector2(length, SHELF_HEIGHT)), ("offset", new Vector2(length / 2f, -SHELF_HEIGHT / 2f)));
         for (int i = 0; i < length; i++) AddPart(branch, BRANCHES[i % BRANCHES.Length], i, 0f);
-        AddPart(branch, "branch-end", length, 0f, 1);
-        Set(AddPart(branch, "branch-end", 0f, 0f, 1), "scale", new Vector2(-1f, 1f));
+        AddPart(branch, "branch-end", length, 0f, BEHIND + 1);    // earth beside it hides its leaves
+        Set(AddPart(branch, "branch-end", 0f, 0f, BEHIND + 1), "scale", new Vector2(-1f, 1f));
         if (y > PIT_DEPTH) return branch;
         AddPart(branch, length < TREE_LENGTH ? "shelf-post" : "shelf-tree", MathF.Min(length / 2f, 1.9f), 0f, BEHIND);
         if (length >= TREE_LENGTH) AddPart(branch, "shelf-post", length - 1.6f, 0f, BEHIND);

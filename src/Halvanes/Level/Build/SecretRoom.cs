@@ -5,7 +5,7 @@ public static class SecretRoom
 {
     private const float WALL = 0.6f;            // units
     private const float POST = 3.3f;            // as drawn
-    private const float DOOR = 1.2f, OUTSIDE = 0.5f;    // units from its left edge: where one is in, and out again
+    private const float DOOR = 1.5f, OUTSIDE = 0.2f;    // units from its left edge: where one is in, and out again. He fits between them
 
     /// <param name="speech">What is said at its door when the hero first finds one.</param>
     public static void Build(Road road, float left, float floor, float width, float height, string speech = "")

@@ -12,8 +12,8 @@ public sealed class VaultBeat : Beat
         road.Floor(18f);
         road.Branch(0f, FLOOR / 2f, 3f);
         SecretRoom.Build(road, 3f, FLOOR, 15f, 4.4f, Name);
-        SecretRoom.Guard(road, Who, 12f, 13f, FLOOR);
-        road.Put("Vault", 15.4f, FLOOR);
+        SecretRoom.Guard(road, Who, 10.5f, 11.5f, FLOOR);
+        road.Put("Vault", 13.5f, FLOOR);    // its door rolls to the wall
         road.Coins(5.5f, FLOOR, 10, 0.8f);
     }
 }
