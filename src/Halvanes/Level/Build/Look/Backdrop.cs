@@ -32,6 +32,17 @@ public sealed class Backdrop(Easel easel, float length, Dice dice)
         string[] clouds = ["sky-cloud-a", "sky-cloud-c", "sky-cloud-b"];
         int cloud = 0;
         Row(60f, 6f, 1f, x => easel.DrawFar(clouds[cloud++ % clouds.Length], "Sky", 60f, x, dice.Float(5.2f, 6.6f), Vector2.One, 5, "#ffffffbf"));
+        Row(60f, 16f, 5f, PaintFlock);
+    }
+
+    /// <summary>A few birds, all on their way to the same place.</summary>
+    private void PaintFlock(float x)
+    {
+        const float SKY_DISTANCE = 60f, LARGER = 7f;    // what is as far away is seen that many times smaller
+        string colour = Palette.Mix(easel.Palette.Near, easel.Palette.Far, 0.35f);
+        float y = dice.Float(5.2f, 6f);
+        for (int i = 0; i < 4; i++)
+            easel.DrawFar("bird", "Sky", SKY_DISTANCE, x + i * 0.75f * LARGER, y + (i % 2 == 0 ? 0f : 0.3f) - i * 0.1f, new Vector2(dice.Float(0.35f, 0.55f)), 6, colour);
     }
 
     /// <summary>The map's keeper is seen once from afar, long before he is met.</summary>
@@ -64,7 +75,7 @@ public sealed class Backdrop(Easel easel, float length, Dice dice)
         string colour = Palette.Mix(colours.Near, colours.Near, 0f), lit = Palette.Mix(colours.Near, colours.Edge, 0.35f);
         string[] trees = ["near-a", "near-c", "near-b"];
         int tree = 0;
-        Row(NEAR, 14f, -1f, x =>
+        Row(NEAR, 18f, -1f, x =>
         {
             string part = trees[tree++ % trees.Length];
             Vector2 scale = new(tree % 2 == 0 ? -1f : 1f, 1f);

@@ -4,7 +4,7 @@ namespace Halvanes;
 public static class Earth
 {
     private const float DEEP = 7f;             // units below the lowest floor that can still be seen
-    private const float BUMP = 2f;             // units: what is wider has earth of its own
+    private const float BUMP = 12f;            // units: what is wider has earth of its own
     private const float ROOM = 1.6f;            // units around what stands on the road
     private const float TRACE_EVERY = 10f, SUNK_EVERY = 4f;
 
@@ -29,10 +29,18 @@ public static class Earth
             Stretch floor = floors[i];
             float before = i > 0 ? floors[i - 1].Top : floor.Top, after = i < floors.Count - 1 ? floors[i + 1].Top : floor.Top;
             if (floor.IsPit) PaintPit(easel, floor, MathF.Max(before, after), bottom);
-            else PaintFloor(easel, floor, floor.Width <= BUMP && before == after ? MathF.Min(before, floor.Top) : floor.Top, bottom, taken, dice);
+            else PaintFloor(easel, floor, IsBump(floors, i) ? before : floor.Top, bottom, taken, dice);
             PaintWall(easel, floor, floor.Left, before, isRight: false);
             PaintWall(easel, floor, floor.Right, after, isRight: true);
         }
+    }
+
+    /// <summary>The same floor goes on behind it.</summary>
+    private static bool IsBump(List<Stretch> floors, int i)
+    {
+        if (i == 0 || i == floors.Count - 1) return false;
+        Stretch before = floors[i - 1], after = floors[i + 1];
+        return floors[i].Width <= BUMP && before.Top == after.Top && before.Top < floors[i].Top && !before.IsPit && !after.IsPit;
     }
 
     /// <param name="ground">The floor beside a bump: below that the earth is as everywhere.</param>
@@ -41,7 +49,7 @@ public static class Earth
         PaintTops(easel, floor, ground);
         PaintDepth(easel, floor, ground - 2f, bottom);
         for (float x = floor.Left + 1.5f; x < floor.Right - 1.2f; x += SUNK_EVERY + dice.Float(-0.6f, 1.2f))
-            easel.Draw(SUNK_THINGS[dice.Int(0, SUNK_THINGS.Length)], "Ground", x, floor.Top - dice.Float(2.3f, 3.1f), new Vector2(dice.Float(0.7f, 1f)), SUNK, dice.Float(-14f, 14f), DIM);
+            easel.Draw(SUNK_THINGS[dice.Int(0, SUNK_THINGS.Length)], "Ground", x, ground - dice.Float(2.3f, 3.1f), new Vector2(dice.Float(0.7f, 1f)), SUNK, dice.Float(-14f, 14f), DIM);
         int tuft = dice.Int(0, TUFTS.Length);
         for (float x = floor.Left + 0.6f; x < floor.Right - 0.4f; x += dice.Float(1.6f, 3.2f))
             easel.Draw(TUFTS[tuft++ % TUFTS.Length], "Ground", x, floor.Top, TUFT, dice.Int(0, 2) == 0);
