@@ -31,6 +31,9 @@ internal static class WindowStart
             Console.WriteLine($"{tool} is not installed: windows can't be measured.");
             return (0.0, 0.0);
         }
+        string built = Path.Combine(Snapshot.PROJECT, "artifacts", "halvanes", "halvanes");
+        if (File.Exists(built)) Environment.SetEnvironmentVariable("HALVANES_PROGRAM", built);
+        else Console.WriteLine("\"./play --package\" makes the program that players run. The ordinary one is measured in its place, and starts more slowly.");
         List<(double Time, double Memory)> ours = [], empty = [];
         for (int turn = 0; turn < TURNS; turn++)
         {

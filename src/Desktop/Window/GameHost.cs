@@ -19,6 +19,7 @@ internal sealed class GameHost : Game
     private readonly Pace m_pace = new();
     private Painter? m_painter;    // comes with the graphics device
     private DrawList? m_picture;
+    private bool m_isSeen;         // something has been painted
     private bool m_isAway;
     private bool m_isStale;        // a step must show what has changed, even while the window is away
 
@@ -57,6 +58,11 @@ internal sealed class GameHost : Game
     {
         if (m_devices.HasQuit) Exit();
         m_speaker.Update();
+        if (!m_isSeen)
+        {
+            m_picture ??= m_world.Step();    // the first picture waits for nothing else
+            return;
+        }
         int steps = m_isAway && !m_isStale ? 0 : m_pace.Steps();
         for (int i = 0; i < steps; i++) m_picture = m_world.Step();
         if (steps > 0)
@@ -75,6 +81,7 @@ internal sealed class GameHost : Game
             m_world.Screen.Deliver(m_world, m_painter!.Capture(m_picture!, GraphicsDevice.Viewport.Width, GraphicsDevice.Viewport.Height));
         }
         m_painter!.Paint(m_picture!);
+        m_isSeen = true;
     }
 
     /// <summary>Shows the picture. Keys and clicks are collected after the rest, so the next step knows the newest.</summary>

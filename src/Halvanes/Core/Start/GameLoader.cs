@@ -6,6 +6,7 @@ public sealed class GameLoader : Component
     public Template? m_uiPrefab;         // all pages
     public Template? m_gameCfgPrefab;    // the game's numbers
     public Template? m_coinDropUI;       // the shower of coins
+    public bool m_uiLater;               // the very first picture doesn't wait for pages
 
     /// <summary>In this order: each may ask those before it.</summary>
     protected override void OnCreated()
@@ -16,9 +17,22 @@ public sealed class GameLoader : Component
         KVOAdsHandler.Initialize();
         UserStorageHandler.Initialize();
         theLocalizer.Initialize();
-        if (!UIHandler.I.Exists()) m_uiPrefab?.Create();
+        if (m_uiLater) StartRoutine(CreateLater());
+        else CreatePages();
         MusicManager.Initialize();
         SoundManager.Initialize();
         CharacterResources.I?.TakeHat();
+    }
+
+    private IEnumerator<Wait> CreateLater()
+    {
+        yield return Wait.Frame;
+        yield return Wait.Frame;
+        CreatePages();
+    }
+
+    private void CreatePages()
+    {
+        if (!UIHandler.I.Exists()) m_uiPrefab?.Create();
     }
 }

@@ -4,7 +4,7 @@ namespace Halvanes;
 public static class Earth
 {
     private const float DEEP = 7f;             // units below the lowest floor that can still be seen
-    private const float BUMP = 12f;            // units: what is wider has earth of its own
+    private const float HILL = 2f;             // units: what is higher has earth of its own
     private const float ROOM = 1.6f;            // units around what stands on the road
     private const float TRACE_EVERY = 10f, SUNK_EVERY = 4f;
 
@@ -29,21 +29,21 @@ public static class Earth
             Stretch floor = floors[i];
             float before = i > 0 ? floors[i - 1].Top : floor.Top, after = i < floors.Count - 1 ? floors[i + 1].Top : floor.Top;
             if (floor.IsPit) PaintPit(easel, floor, MathF.Max(before, after), bottom);
-            else PaintFloor(easel, floor, IsBump(floors, i) ? before : floor.Top, bottom, taken, dice);
+            else PaintFloor(easel, floor, IsHill(floors, i) ? before : floor.Top, bottom, taken, dice);
             PaintWall(easel, floor, floor.Left, before, isRight: false);
             PaintWall(easel, floor, floor.Right, after, isRight: true);
         }
     }
 
     /// <summary>The same floor goes on behind it.</summary>
-    private static bool IsBump(List<Stretch> floors, int i)
+    private static bool IsHill(List<Stretch> floors, int i)
     {
         if (i == 0 || i == floors.Count - 1) return false;
         Stretch before = floors[i - 1], after = floors[i + 1];
-        return floors[i].Width <= BUMP && before.Top == after.Top && before.Top < floors[i].Top && !before.IsPit && !after.IsPit;
+        return before.Top == after.Top && floors[i].Top - before.Top is > 0f and <= HILL && !before.IsPit && !after.IsPit;
     }
 
-    /// <param name="ground">The floor beside a bump: below that the earth is as everywhere.</param>
+    /// <param name="ground">The floor beside a hill: below that the earth is as everywhere.</param>
     private static void PaintFloor(Easel easel, Stretch floor, float ground, float bottom, List<float> taken, Dice dice)
     {
         PaintTops(easel, floor, ground);
