@@ -61,6 +61,19 @@ public class FightTests
         Assert.That(left.Find(enemy => enemy.IsBigEnemy())!.m_skelHanlder.m_health.m_fCurrValue, Is.EqualTo(110f), "the big one is hurt by 60, once");
     }
 
+    /// <summary>Its ring is still there when he has got over the hit.</summary>
+    [TestCase("RocketBulletEx")]
+    [TestCase("RangeBulletEx")]
+    public void AnEnemysBlastHurtsTheHeroOnce(string name)
+    {
+        m_game = HeadlessGame.OpenRoom("");
+        float before = Hero.m_skelHanlder.m_health.m_fCurrValue;
+        DamageExplosion blast = Level.I!.m_shootHandler.ExplosionAt(Hero.Object.Position, name)!;
+        blast.m_damage = 3;
+        m_game.StepUntil(() => !blast.Object.IsActive);
+        Assert.That(Hero.m_skelHanlder.m_health.m_fCurrValue, Is.EqualTo(before - 3f));
+    }
+
     /// <summary>Whoever stands in the ring is hurt, once. Whoever stands beside it is not.</summary>
     [TestCase("RocketBulletEx", 2.5f)]
     [TestCase("PlayerSkillEx", 3f)]

@@ -245,10 +245,10 @@ public partial class Level
 
     private void BlastHero(DamageExplosion blast)
     {
-        if (!blast.IsInExArea(m_player.Object.Position) || m_player.IsSkillActived(PlayerManager.Skill.Shield)) return;
+        if (blast.IsAttacked(m_player.Object) || !blast.IsInExArea(m_player.Object.Position) || m_player.IsSkillActived(PlayerManager.Skill.Shield)) return;
         if (!blast.IsHasAds())
         {
-            m_player.TakeDamage(blast.m_damage, Direction(m_player.Object.Position - blast.Object.Position), PlayerSkel.DamageType.Normal, false, true);
+            if (m_player.TakeDamage(blast.m_damage, Direction(m_player.Object.Position - blast.Object.Position), PlayerSkel.DamageType.Normal, false, true)) blast.AddAttacked(m_player.Object);
             if (m_player.IsDeath()) m_player.SetDeathByObj(blast.Object);
         }
         else if (blast.ShouldShowAds())
