@@ -11,6 +11,9 @@ public sealed partial class HeadlessGame
     public void Hold(Key key) => World.Input.Set(key, true);
     public void Release(Key key) => World.Input.Set(key, false);
 
+    /// <summary>Goes to another window.</summary>
+    public void PutAway() => World.Suspend(true);
+
     public void Press(Key key)
     {
         Hold(key);

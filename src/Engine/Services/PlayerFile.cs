@@ -38,9 +38,10 @@ public sealed class PlayerFile(World world, string name)
     }
 
     /// <summary>The new file takes the place of the old one only when it is complete and on the disk.</summary>
-    public void Write(string text)
+    /// <returns>Whether it did.</returns>
+    public bool Write(string text)
     {
-        if (!m_mayWrite) return;
+        if (!m_mayWrite) return false;
         string beside = FullName + ".new";
         try
         {
@@ -51,10 +52,12 @@ public sealed class PlayerFile(World world, string name)
                 stream.Flush(flushToDisk: true);
             }
             File.Move(beside, FullName, overwrite: true);
+            return true;
         }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
             world.Report($"{name} was not saved, the game goes on: {problem.Message}");
+            return false;
         }
     }
 }

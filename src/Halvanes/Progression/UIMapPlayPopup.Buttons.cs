@@ -133,6 +133,13 @@ public sealed partial class UIMapPlayPopup
         SoundEffectSelectBooster(item);
     }
 
+    /// <summary>A booster that is paid and never used.</summary>
+    private void GiveBackAtTheEnd()
+    {
+        OnExitBoosterHandler();
+        if (UserStorageHandler.Instance.IsDirty()) UserStorageHandler.Instance.Save();
+    }
+
     private static void GiveBack(UIBoosterItem item)
     {
         UserStorageHandler.Instance.AddCoins((uint)item.GetPrice(), false);

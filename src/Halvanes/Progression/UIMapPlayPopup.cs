@@ -31,6 +31,7 @@ public sealed partial class UIMapPlayPopup : UIPage
     protected override void OnActivated()
     {
         base.OnActivated();
+        World.Quitting += GiveBackAtTheEnd;
         if (!MapHandler.I.Exists()) return;
         m_coinContinute = GameCfg.I!.m_shopCfgs.m_items[0].m_amount;
         UpdateInfo();
@@ -39,6 +40,12 @@ public sealed partial class UIMapPlayPopup : UIPage
         m_characterNameText.Text = theLocalizer.GetText($"CHARACTER_{(CharacterResources.Character)store.GetPlayerData().m_currCharacter}_NAME");
         m_characterLevelText.Text = $"{theLocalizer.GetText("MENU_LEVEL")} {store.GetCharacterLevel(-1) + 1:D2}";
         m_showBoosterTUT = store.GetPlayerData().m_showBooster && store.GetLastLevelID(false) > 1;
+    }
+
+    protected override void OnDeactivated()
+    {
+        World.Quitting -= GiveBackAtTheEnd;
+        base.OnDeactivated();
     }
 
     protected override void OnFirstFrame()

@@ -123,6 +123,22 @@ public sealed class SaveFileTests
         Assert.That(game.Problems, Is.Not.Empty);
     }
 
+    /// <summary>Coins from the road wait for the next save; a full disk makes them wait longer.</summary>
+    [Test]
+    public void WhoeverLeavesKeepsWhatHeHas([Values] bool closes)
+    {
+        using Folder folder = new();
+        using HeadlessGame game = new(dataFolder: folder.Path) { ExpectsProblems = true };
+        UserStorageHandler.Instance.AddCoins(5, false);
+        Directory.CreateDirectory(folder.File + ".new");    // in the way
+        UserStorageHandler.Instance.Save();
+        Directory.Delete(folder.File + ".new");
+        if (closes) game.World.Dispose();
+        else game.PutAway();
+        using HeadlessGame next = new(dataFolder: folder.Path);
+        Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(5));
+    }
+
     /// <summary>A second process saves without a pause and is killed in the middle of it, again and again.</summary>
     [Test]
     public void NothingThatWasSavedIsLostWhenTheGameIsKilled()

@@ -59,6 +59,20 @@ public sealed class TimerTests
     }
 
     [Test]
+    public void AClockThatWasYearsAheadCostsNoYears()
+    {
+        using HeadlessGame game = new();
+        DailyRewardSaveData daily = UserStorageHandler.Instance.GetDailyRewardData();
+        game.Now += TimeSpan.FromDays(1000);
+        Keys.RemoveKeys(1);
+        daily.ResetTimer(true);
+        game.Now -= TimeSpan.FromDays(1000);
+        Keys.UpdateTimer(out TimeSpan key);
+        daily.UpdateTimer(out TimeSpan reward);
+        Assert.That((key, reward), Is.EqualTo((TimerHandler.m_timePerKey, TimerHandler.m_timePerReward)));
+    }
+
+    [Test]
     public void SlowMotionEndsByItselfAfterTwoSeconds()
     {
         using HeadlessGame game = new();

@@ -166,6 +166,8 @@ public sealed class MapTests
         game.Press(Key.Left);
         game.Press(Key.Enter);
         Assert.That((PlayerManager.GetActivedBooster(), UserStorageHandler.Instance.GetCoins()), Is.EqualTo((PlayerManager.Booster.FullHealth, 60)));
+        game.Reopen();
+        Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(100), "never used, never paid");
     }
 
     [TestCase("MoreCoinButton", 70, true)]     // 30 coins

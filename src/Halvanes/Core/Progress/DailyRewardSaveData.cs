@@ -33,7 +33,7 @@ public class DailyRewardSaveData : SavedTimer
     /// <returns>Whether it is ready.</returns>
     public bool UpdateTimer(out TimeSpan remainingTime)
     {
-        MindServerTime();
+        MindTheClock();
         bool ready = IsReady();
         remainingTime = ready ? TimeSpan.Zero : TimerHandler.m_timePerReward - Elapsed;
         return ready;

@@ -46,7 +46,7 @@ public class KeySaveData : SavedTimer
     public bool UpdateTimer(out TimeSpan remainingTime)
     {
         remainingTime = TimeSpan.Zero;
-        MindServerTime();
+        MindTheClock();
         if (IsMax()) return false;
 
         TimeSpan period = TimerHandler.m_timePerKey, elapsed = Elapsed;

@@ -30,9 +30,13 @@ public abstract class SavedTimer
         m_nextKeyTimeS = DateText.Write(start);
     }
 
-    /// <summary>What was waited on the machine's time is dropped as soon as the server's is known.</summary>
-    protected void MindServerTime()
+    /// <summary>
+    /// What was waited on the machine's time is dropped as soon as the server's is known.
+    /// A start in the future is a clock that was wrong and has been set right: the wait begins now, not in years.
+    /// </summary>
+    protected void MindTheClock()
     {
+        if (Elapsed < TimeSpan.Zero) StartAt(TimerHandler.GetCurrTime());
         if (m_usedServerTime || !TimerHandler.IsUsingSeverTime()) return;
         m_usedServerTime = true;
         StartAt(TimerHandler.GetCurrTime());

@@ -32,11 +32,8 @@ public sealed class UserStorage
         if (m_bDirty) Save();
     }
 
-    public void Save()
-    {
-        m_file.Write(Encrypt(JsonSerializer.Serialize(m_data, SaveJson.Default.SaveData), PASSWORD));
-        m_bDirty = false;
-    }
+    /// <summary>What a full disk refuses stays to be saved.</summary>
+    public void Save() => m_bDirty = !m_file.Write(Encrypt(JsonSerializer.Serialize(m_data, SaveJson.Default.SaveData), PASSWORD));
 
     public static string Encrypt(string plainText, string password) => SaveCipher.Encrypt(plainText, password);
     public static bool TryDecrypt(string cipherText, string password, out string plainText) => SaveCipher.TryDecrypt(cipherText, password, out plainText);

@@ -1,6 +1,6 @@
 namespace Halvanes;
 
-/// <summary>What the player has reached: everybody asks and changes it here. Changes reach the file with the next save.</summary>
+/// <summary>What the player has reached: everybody asks and changes it here. Changes reach the file with the next save, at the latest when the window is put away or closed.</summary>
 public sealed partial class UserStorageHandler : Singleton<UserStorageHandler>
 {
     private readonly UserStorage m_storage = new();
@@ -37,7 +37,27 @@ public sealed partial class UserStorageHandler : Singleton<UserStorageHandler>
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (!IsSpare) Load();
+        if (IsSpare) return;
+        Load();
+        World.Suspended += SaveBeforeLeaving;
+        World.Quitting += SaveChanges;
+    }
+
+    protected override void OnDestroyed()
+    {
+        World.Suspended -= SaveBeforeLeaving;
+        World.Quitting -= SaveChanges;
+        base.OnDestroyed();
+    }
+
+    private void SaveBeforeLeaving(bool away)
+    {
+        if (away) SaveChanges();
+    }
+
+    private void SaveChanges()
+    {
+        if (IsDirty()) Save();
     }
 
     private void Changed(bool bSave)
