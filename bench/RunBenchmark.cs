@@ -18,19 +18,8 @@ public class RunBenchmark
         string crowd = "";
         for (int i = 0; i < CROWD; i++)
             crowd += $"""<ShortcutVirus at="{8f + i * 0.7f},0"/><CoinCrate at="{8.3f + i * 0.7f},0"/><PCoin at="{8f + i * 0.7f},3"/><PCoin at="{8f + i * 0.7f},4"/>""";
-        m_game = HeadlessGame.OpenLevel($"""
-            <Object>
-              <LevelPlatform rootPlatforms="A"/>
-              <Object name="A">
-                <RootPlatform normalTiled="Ground"/>
-                <Ground limitLeft="0" limitRight="40" size="40,4" offset="20,-2"/>
-                <Marker at="0.5,0" point="Begin"/> <Marker at="6,0" point="PlayerPosition"/> <Marker at="39,0" point="End"/>
-                {crowd}
-              </Object>
-            </Object>
-            """);
+        m_game = HeadlessGame.OpenRoom(crowd, hero: "6,0");
         m_hero = m_game.Find<Level>()!.m_player;
-        m_game.StepUntil(() => m_hero.Object.IsActive);
         m_game.Step(600);
     }
 

@@ -96,17 +96,7 @@ public class HubTests
 
     private void Open(string things, string level = "")
     {
-        m_game = HeadlessGame.OpenLevel($"""
-            <Object>
-              <LevelPlatform {level} rootPlatforms="A"/>
-              <Object name="A">
-                <RootPlatform normalTiled="Ground"/>
-                <Ground limitLeft="0" limitRight="40" size="40,4" offset="20,-2"/>
-                <Marker at="0.5,0" point="Begin"/> <Marker at="6,0" point="PlayerPosition"/> <Marker at="39,0" point="End"/>
-                {things}
-              </Object>
-            </Object>
-            """);
+        m_game = HeadlessGame.OpenRoom(things, hero: "6,0", level: level);
         m_level = m_game.Find<Level>()!;
         m_game.StepUntil(() => Hero.Object.IsActive && Hero.IsRealOnGround() && Hero.m_skelHanlder.IsState(PlayerSkel.State.Idle));
     }

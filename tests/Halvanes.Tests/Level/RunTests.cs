@@ -94,18 +94,7 @@ public class RunTests
     [Test]
     public void APauseStopsEverything()
     {
-        m_game = HeadlessGame.OpenLevel("""
-            <Object>
-              <LevelPlatform rootPlatforms="A"/>
-              <Object name="A">
-                <RootPlatform normalTiled="Ground"/>
-                <Ground limitLeft="0" limitRight="40" size="40,4" offset="20,-2"/>
-                <Marker at="0.5,0" point="Begin"/> <Marker at="6,0" point="PlayerPosition"/> <Marker at="39,0" point="End"/>
-                <ShortcutVirus at="8,0"/>
-                <Lift at="14,3" localWaypoints="0,0 0,5"/>
-              </Object>
-            </Object>
-            """);
+        m_game = HeadlessGame.OpenRoom("""<ShortcutVirus at="8,0"/><Lift at="14,3" localWaypoints="0,0 0,5"/>""", hero: "6,0");
         m_level = m_game.Find<Level>()!;
         SceneObject lift = m_game.Find<PlatformController>()!.Object;
         m_game.StepUntil(() => Hero.IsDamaged());    // the fight is on
