@@ -49,5 +49,25 @@ public sealed class PrefsTests
         m_game.World.Prefs.Save();
         Assert.That(m_game.World.Prefs.Int("music", 1), Is.Zero);
         Assert.That(m_game.Problems, Has.One.Contains("not saved"));
+
+        Directory.Delete(File + ".new");
+        m_game.World.Prefs.Save();
+        Assert.That(System.IO.File.ReadAllText(File), Does.Contain("music=0"), "it is still to be saved");
+    }
+
+    /// <summary>Every start sets the switches as they are.</summary>
+    [Test]
+    public void WhatHasNotChangedIsNotWrittenAgain()
+    {
+        Prefs prefs = m_game.World.Prefs;
+        prefs.Set("music", 0);
+        prefs.Save();
+        System.IO.File.Delete(File);
+        prefs.Set("music", 0);
+        prefs.Save();
+        Assert.That(System.IO.File.Exists(File), Is.False);
+        prefs.Set("music", 1);
+        prefs.Save();
+        Assert.That(System.IO.File.Exists(File), Is.True);
     }
 }
