@@ -9,9 +9,12 @@ namespace Halvanes.Bench;
 [MemoryDiagnoser]
 public class FightBenchmark
 {
-    private const int ENEMIES = 60, SHOTS = 200;
+    private const int SHOTS = 200;
 
     private static readonly string[] KINDS = ["ShortcutVirus", "Spyware", "Bug", "ShySpyware", "ClingySpyware", "BigShortcutVirus"];
+
+    private static readonly string[] HEAVY =
+        ["Warhorse", "RockingHorse", "FilingCabinet", "CableDrum", "CrownedWorm", "TrojanTank", "RocketWorm", "LooseRocket", "SpaceHacker", "Watchdog", "PlugWorm", "HammerWorm"];
 
     private readonly GunDesc m_gun = new() { Name = "Bench", m_bulletName = "MachineGunBullet", m_player = true, m_speed = 3f, m_damage = 0 };
     private HeadlessGame m_game = null!;
@@ -19,10 +22,16 @@ public class FightBenchmark
     private int m_shots;
 
     [GlobalSetup]
-    public void FillRoom()
+    public void FillRoom() => FillRoom(KINDS, 60);
+
+    private void FillRoom(string[] kinds, int count)
     {
         StringBuilder inside = new();
-        for (int i = 0; i < ENEMIES; i++) inside.Append($"<{KINDS[i % KINDS.Length]} at=\"{4f + i * 0.4f},{(i % KINDS.Length == 2 ? 4f : 0f)}\"/>");
+        for (int i = 0; i < count; i++)
+        {
+            string kind = kinds[i % kinds.Length];
+            inside.Append($"<{kind} at=\"{4f + i * 24f / count},{(kind is "Bug" or "LooseRocket" or "SpaceHacker" ? 4f : 0f)}\"/>");
+        }
         m_game = HeadlessGame.OpenRoom(inside.ToString());
         m_hero = m_game.Find<Player>()!;
         for (int i = 0; i < 600; i++) Step();    // pools and lists grow
@@ -41,10 +50,13 @@ public class FightBenchmark
         m_game.Step();
     }
 
-    internal static double PartOfStep()
+    internal static double PartOfStep() => PartOfStep(KINDS, 60);
+    internal static double PartOfHeavyStep() => PartOfStep(HEAVY, HEAVY.Length);
+
+    private static double PartOfStep(string[] kinds, int count)
     {
         FightBenchmark fight = new();
-        fight.FillRoom();
+        fight.FillRoom(kinds, count);
         double time = Budget.Time(fight.Step);
         fight.CloseGame();
         return time / Budget.STEP;

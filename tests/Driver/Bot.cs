@@ -14,7 +14,27 @@ public sealed class Bot(HeadlessGame game)
 
     private const int READ = 40;                             // steps that a page gets
 
+    private const int PATIENCE = 240;                        // steps that he waits for a light, a press or a floor
+    private const float WAY = 2.4f;                          // units that he covers in the moment that a machine needs
+    private const float JUMP = 4.6f, JUMP_HEIGHT = 3.5f;     // units
+    private const float SPRING = 6f;                         // units to the side in which he looks for a way up
+    private const float EDGE = 0.5f;                         // units ahead where his floor may end
+    private const float BOSS_REACH = 2.4f;                   // units from his middle in which a blow meets him
+    private const int VAIN = 150, OVER = 40;                 // steps of blows without effect, and of the way over him
+
+    private readonly List<LazerAppear> m_lights = [];
+    private readonly List<MassTrap> m_presses = [];
+    private readonly List<SpringPlatformSkel> m_springs = [];
+    private readonly List<TiledInfo> m_branches = [];
+    private readonly List<PlatformController> m_lifts = [];
+
     private int m_steps;
+    private int m_waited;                                    // steps since he last moved on
+    private TiledInfo? m_branch;                             // on to which he jumps
+    private Enemy? m_foe;                                    // whom he strikes
+    private float m_health;                                  // of his
+    private Enemy? m_safe;                                   // whom he went over last
+    private int m_strikes, m_over;                           // steps without any effect; the side on which he goes over him
     private int m_side;                                      // -1: he runs to the left
 
     /// <summary>Also who may stay: guards of secret rooms.</summary>
@@ -51,6 +71,7 @@ public sealed class Bot(HeadlessGame game)
     private void Act(Level level)
     {
         bool beat = m_steps % TAP == 0;
+        if (Hero.IsRealOnGround()) m_branch = null;
         if (TutorialManager.Instance.m_currButton is { } asked && level.m_hud.IsEnabled())
         {
             Follow(level.m_hud, asked, beat);
@@ -61,27 +82,73 @@ public sealed class Bot(HeadlessGame game)
             Want(0, false, beat, false);    // he has read it
             return;
         }
+        if (Hero.m_skelHanlder.IsInHoldState())
+        {
+            Want(0, false, m_steps % 4 < 2, false);    // shakes him off
+            return;
+        }
         if (m_side != 0 && Hurts(0f))    // no place to turn
         {
             Want(m_side, Hero.IsRealOnGround() || Hero.IsOnGround(), false, false);
             return;
         }
         Enemy? foe = Nearest(level);
+        if (foe is not null && IsInVain(foe))
+        {
+            Want(m_over, Hero.IsRealOnGround(), false, false);    // over him, to where his shield isn't
+            return;
+        }
         if (foe is not null && Way(foe) is var way && MathF.Abs(way.X) < REACH && MathF.Abs(way.Y) < SAME_HEIGHT)
         {
             bool turned = way.X * Hero.GetDirection() < -CLOSE;
             Want(turned ? MathF.Sign(way.X) : 0, false, beat && !turned, false);
             return;
         }
-        if (foe is { } high && high.IsEnemyFly() && MathF.Abs(Way(high).X) < WAIT)
+        if (foe is { } high && high.IsEnemyFly() && MathF.Abs(Way(high).X) < WAIT && m_steps / PATIENCE % 3 != 0)
         {
-            Want(0, false, false, false);    // it comes down to him
+            Want(0, false, false, false);    // it comes down to him; now and then he goes to it
             return;
         }
-        float goal = foe is not null ? foe.Object.Position.X : level.m_gateServer.IsOpened() && level.m_LevelPlatform.m_outroMarker is { } home ? home.Object.Position.X : float.MaxValue;
+        if (foe is { } above && Way(above) is { Y: >= SAME_HEIGHT and < 4.5f } up && MathF.Abs(up.X) < 1.2f && Hero.IsRealOnGround())
+        {
+            Want(0, true, false, false);
+            return;
+        }
+        if (foe is null && game.Find<BossEntity>() is { m_isStartIntro: true } boss && boss.Object.IsOn && !boss.IsDead() && !level.IsMeetBoss() && MathF.Abs(boss.Object.Position.X - Place.X) < 24f)
+        {
+            Fight(boss, beat);
+            return;
+        }
+        float goal = foe is not null ? foe.Object.Position.X : level.m_gateServer.IsOpened() && level.m_LevelPlatform.m_outroMarker is { } home ? home.Object.Position.X
+            : level.m_indicator?.GetCurrTarget() is { } lost ? lost.Position.X : float.MaxValue;    // the arrow knows who is left
         int side = goal < Place.X ? -1 : 1;
-        bool jump = Hero.IsRealOnGround() && (IsWall(side) || Hurts(side * LOOK_AHEAD));
-        Want(side, jump, false, false);
+        if ((m_branch is not null || IsTooHigh(side)) && Climb(side)) return;
+        bool ground = Hero.IsRealOnGround(), hurts = Hurts(side * LOOK_AHEAD);
+        if (ground && m_waited < PATIENCE && (IsMachineReady(side) || (hurts && !CanLand(side))))
+        {
+            m_waited++;
+            Want(0, false, false, false);
+            return;
+        }
+        if (!ground) m_waited = 0;
+        bool edge = !Sees(Place + new Vector2(side * EDGE, 0.5f), -Vector2.UnitY, 1.2f, out _) && IsWallAt(side, 0.3f, 3f);    // from a branch on to a wall
+        Want(side, ground && (IsWall(side) || hurts || edge), false, false);
+    }
+
+    /// <summary>At him while he rests; away, and over what he sends, while he strikes.</summary>
+    private void Fight(BossEntity boss, bool beat)
+    {
+        float way = boss.Object.Position.X - Place.X;
+        int side = way < 0f ? -1 : 1;
+        bool close = MathF.Abs(way) < BOSS_REACH, ground = Hero.IsRealOnGround();
+        if (boss.m_skelHanlder.m_skel.GetSkel().Current is { } clip && Fencer.Answer(boss, Hero, MathF.Abs(way), clip.Time * 60f) is var (run, jump))
+        {
+            Want(run * side, jump && ground, false, false);
+            return;
+        }
+        if (boss.IsAttacking()) Want(close ? -side : 0, ground && MathF.Abs(way) < 2f * BOSS_REACH, false, false);
+        else if (!close) Want(side, false, false, false);
+        else Want(side == (int)Hero.GetDirection() ? 0 : side, false, beat, false);
     }
 
     /// <summary>A lesson asks for one button.</summary>
@@ -102,11 +169,97 @@ public sealed class Bot(HeadlessGame game)
 
     private Vector2 Way(Enemy enemy) => new Vector2(enemy.Object.Position.X, enemy.Object.Position.Y) - Place;
 
+    /// <summary>Light that is on or about to be, or a press that falls.</summary>
+    private bool IsMachineReady(int side)
+    {
+        foreach (LazerAppear light in Find(m_lights))
+            if (IsAhead(light.Object, side) && !light.m_isAlwayShow && !(light.m_state == LazerAppear.LazerState.Hide && light.m_timeCount < 0.5f) && !(light.m_state == LazerAppear.LazerState.Fade && light.m_isActive)) return true;
+        foreach (MassTrap press in Find(m_presses))
+            if (IsAhead(press.Object, side) && press.Object.Get<MoveFollowWaypoints>() is { IsFalling: true } path && (path.IsMoving || path.TimeToMove < 0.6f)) return true;
+        return false;
+    }
+
+    private bool IsAhead(SceneObject thing, int side) => (thing.Position.X - Place.X) * side is > 0.9f and < WAY + 1f && MathF.Abs(thing.Position.Y - Place.Y) < 6f;
+
+    /// <summary>Somewhere a jump from here ends on a floor.</summary>
+    private bool CanLand(int side)
+    {
+        for (float way = 1.2f; way < JUMP; way += 0.4f)
+            if (Sees(Place + new Vector2(side * way, JUMP_HEIGHT), -Vector2.UnitY, JUMP_HEIGHT + 2.5f, out RayHit floor) && !IsTrap(floor)) return true;
+        return false;
+    }
+
+    /// <summary>A jump doesn't reach its top.</summary>
+    private bool IsTooHigh(int side) => IsWallAt(side, 0.3f, 5f) && IsWallAt(side, JUMP_HEIGHT, 5f);
+
+    private bool IsWallAt(int side, float height, float length) => Sees(Place + new Vector2(0f, height), new Vector2(side, 0f), length, out RayHit wall) && wall.Box.Object.Tag == "";
+
+    /// <summary>By a spring, or from branch to branch.</summary>
+    private bool Climb(int side)
+    {
+        foreach (SpringPlatformSkel spring in Find(m_springs))
+        {
+            float way = spring.Object.Position.X - Place.X, height = Place.Y - spring.Object.Position.Y;
+            if (MathF.Abs(way) > SPRING || height is < -1f or > 6f) continue;
+            bool ground = Hero.IsRealOnGround();
+            if (height > 4.2f) Want(side, false, false, false);
+            else Want(MathF.Abs(way) < 0.12f ? 0 : MathF.Sign(way), ground && MathF.Abs(way) < 0.35f, false, false);
+            return true;
+        }
+        foreach (PlatformController lift in Find(m_lifts))
+            if (MathF.Abs(lift.Object.Position.X - Place.X) < SPRING + 2f && MathF.Abs(lift.Object.Position.Y - Place.Y) < 10f) return false;    // it takes him up
+        m_branch ??= NextBranch();
+        if (m_branch is null) return false;
+        float aside = MiddleOf(m_branch) - Place.X;
+        float edge = MathF.Abs(m_branch.GetXDistanceFrom(Place.X));
+        Want(MathF.Abs(aside) < 0.4f ? 0 : MathF.Sign(aside), Hero.IsRealOnGround() && edge < 1.3f, false, false);
+        return true;
+    }
+
+    /// <summary>The highest that a jump from here reaches.</summary>
+    private TiledInfo? NextBranch()
+    {
+        TiledInfo? next = null;
+        foreach (TiledInfo branch in Find(m_branches))
+        {
+            float height = branch.GetTopPos().Y - Place.Y;
+            if (branch.Object.Tag != GameDef.TAG_THROUGH || !branch.Object.IsOn || height is < 1f or > JUMP_HEIGHT || MathF.Abs(MiddleOf(branch) - Place.X) > SPRING) continue;
+            if (next is null || branch.GetTopPos().Y > next.GetTopPos().Y) next = branch;
+        }
+        return next;
+    }
+
+    private static float MiddleOf(TiledInfo branch) => (branch.GetLimitLeftPos().X + branch.GetLimitRightPos().X) / 2f;
+
+    /// <summary>He strikes and strikes, and it costs nothing.</summary>
+    private bool IsInVain(Enemy foe)
+    {
+        float health = foe.m_skelHanlder.m_health.m_fCurrValue;
+        if (foe != m_foe || health != m_health || MathF.Abs(Way(foe).X) > REACH + 1f)
+        {
+            (m_foe, m_health, m_strikes) = (foe, health, 0);
+            return false;
+        }
+        m_strikes++;
+        if (m_strikes == VAIN) (m_safe, m_over) = (foe, foe == m_safe ? -m_over : Way(foe).X < 0f ? -1 : 1);    // a border may have been in the way
+        if (m_strikes > VAIN + OVER) m_strikes = 0;
+        return m_strikes >= VAIN;
+    }
+
+    private List<T> Find<T>(List<T> found) where T : class
+    {
+        found.Clear();
+        game.World.FindAll(found);
+        return found;
+    }
+
+    private static bool IsTrap(in RayHit floor) => floor.Box.Object.Get<Trap>() is { } trap && trap is not PlatformTrap;
+
     private bool IsWall(int side) => Sees(Place + new Vector2(0f, 0.3f), new Vector2(side, 0f), LOOK_AHEAD, out _);
 
     /// <summary>Thorns, or nothing to stand on.</summary>
     private bool Hurts(float away) =>
-        !Sees(Place + new Vector2(away, 0.5f), -Vector2.UnitY, DEEPEST, out RayHit floor) || floor.Box.Object.Get<Trap>() is not null;
+        !Sees(Place + new Vector2(away, 0.5f), -Vector2.UnitY, DEEPEST, out RayHit floor) || IsTrap(floor);
 
     private bool Sees(Vector2 from, Vector2 way, float length, out RayHit hit) =>
         game.World.Physics.Ray(from, way, length, Hero.Object.Get<Controller2D>()!.m_collisionMask, out hit, Hero.Object.Get<BoxCollider>());

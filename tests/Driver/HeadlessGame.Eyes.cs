@@ -33,7 +33,10 @@ public sealed partial class HeadlessGame
     }
 
     /// <summary>Whether this sound has begun since somebody last asked for it. Case does not matter.</summary>
-    public bool Heard(string path) => m_heard.RemoveAll(heard => heard.Equals(path, StringComparison.OrdinalIgnoreCase)) > 0;
+    public bool Heard(string path) => HeardTimes(path) > 0;
+
+    /// <summary>How often it has begun since then.</summary>
+    public int HeardTimes(string path) => m_heard.RemoveAll(heard => heard.Equals(path, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>What the last step asks of the painter.</summary>
     public DrawList List => m_list ?? World.Step();

@@ -55,6 +55,26 @@ public sealed class PrefsTests
         Assert.That(System.IO.File.ReadAllText(File), Does.Contain("music=0"), "it is still to be saved");
     }
 
+    /// <summary>A disk can be busy for seconds.</summary>
+    [Test]
+    public void NobodyWaitsForTheDiskUntilTheGameEnds()
+    {
+        using ManualResetEventSlim disk = new();
+        using World world = new(GameSetup.Create(), m_game);
+        PlayerFile file = new(world, "slow.txt");
+        string path = Path.Combine(m_game.DataFolder, "slow.txt");
+        file.Write(() =>
+        {
+            disk.Wait();
+            return "first";
+        });
+        for (int i = 0; i < 100; i++) file.Write(() => "last");
+        Assert.That(System.IO.File.Exists(path), Is.False);
+        disk.Set();
+        world.Dispose();
+        Assert.That(System.IO.File.ReadAllText(path), Is.EqualTo("last"));
+    }
+
     /// <summary>Every start sets the switches as they are.</summary>
     [Test]
     public void WhatHasNotChangedIsNotWrittenAgain()

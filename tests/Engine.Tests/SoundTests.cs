@@ -15,24 +15,21 @@ public sealed class SoundTests
     {
         m_folder = Directory.CreateTempSubdirectory("bank").FullName;
         Directory.CreateDirectory(Path.Combine(m_folder, "sounds"));
-        byte[] lastPage = [.. "OggS"u8, 0, 4, .. BitConverter.GetBytes(96000L), 0, 0, 0, 0];
-        (string Path, bool Loops, bool IsOgg, byte[] Data)[] sounds =
-            [("ui/Click", false, false, new byte[48000]), ("gameplay/Hum", true, false, new byte[9600]), ("gameplay/Music/Short", false, true, lastPage)];
+        (string Path, bool Loops, bool IsMusic, int Samples)[] sounds = [("ui/Click", false, false, 24000), ("gameplay/Hum", true, false, 4800), ("gameplay/Music/Short", false, true, 96000)];
         using (BinaryWriter bank = new(File.Create(Path.Combine(m_folder, "sounds", "all.bank"))))
         {
+            bank.Write(Recording.BANK);
             bank.Write(sounds.Length);
-            long place = 4 + sounds.Sum(sound => 1L + sound.Path.Length + 3 + 16);
-            foreach ((string path, bool loops, bool isOgg, byte[] data) in sounds)
+            foreach ((string path, bool loops, bool isMusic, int samples) in sounds)
             {
                 bank.Write(path);
                 bank.Write((byte)1);
                 bank.Write(loops);
-                bank.Write(isOgg);
-                bank.Write(place);
-                bank.Write((long)data.Length);
-                place += data.Length;
+                bank.Write(isMusic);
+                bank.Write(samples);
+                bank.Write(0L);    // nobody plays it here: no data
+                bank.Write(0L);
             }
-            foreach ((_, _, _, byte[] data) in sounds) bank.Write(data);
         }
         m_game = new HeadlessGame(GameSetup.Create() with { ContentFolder = m_folder });
         Assert.That(m_game.World.Sounds.LoadBank("all.bank"), Is.True);
@@ -86,6 +83,29 @@ public sealed class SoundTests
         m_game.World.Create("camera").Add<Camera>().Object.Position = new System.Numerics.Vector3(0f, 0f, -10f);
         m_game.World.Sounds.Create(CLICK, new System.Numerics.Vector3(x, 0f, 0f))!.Start();
         Assert.That(m_game.Heard(CLICK), Is.EqualTo(heard));
+    }
+
+    [Test]
+    public void TwoOfTheSameInOneStepAreOne()
+    {
+        Sounds sounds = m_game.World.Sounds;
+        for (int i = 0; i < 2; i++)
+        {
+            sounds.PlayOnce(CLICK);
+            sounds.PlayOnce(CLICK);
+            Assert.That(m_game.HeardTimes(CLICK), Is.EqualTo(1));
+            m_game.Step();
+        }
+    }
+
+    [TestCase(3)]
+    [TestCase(60)]
+    public void ADamagedBankIsReportedAndSilent(int bytes)
+    {
+        string good = Path.Combine(m_folder, "sounds", "all.bank");
+        File.WriteAllBytes(Path.Combine(m_folder, "sounds", "cut.bank"), File.ReadAllBytes(good)[..bytes]);
+        m_game.ExpectsProblems = true;
+        Assert.That((m_game.World.Sounds.LoadBank("cut.bank"), m_game.Problems.Count), Is.EqualTo((false, 1)));
     }
 
     [Test]

@@ -4,7 +4,7 @@ namespace Halvanes.Tests;
 public sealed class ChildTests
 {
     private const int VISIT = 60;                   // seconds until it is called home
-    private const long MORE_MEMORY = 48 << 20;      // bytes that the second half may add: a test unpacks all pictures that it looks at
+    private const long MORE_MEMORY = 24 << 20;      // bytes that the second half may add: levels that were open stay ready
     private const int STILL_THERE = 2;              // levels that are remembered until the next one
 
     /// <summary>For a few minutes; for an hour with: ./test --filter "Name~AChild" --test-parameter minutes=60</summary>
@@ -18,7 +18,7 @@ public sealed class ChildTests
         game.World.Scenes.Load("LoadingScene");
         Child child = new(game, seed);
         int visits = TestContext.Parameters.Get("minutes", 5) * 60 / VISIT;
-        long memory = 0;
+        Heap? halfway = null;
         List<WeakReference> levels = [];
         for (int visit = 0; visit < visits; visit++)
         {
@@ -26,9 +26,11 @@ public sealed class ChildTests
             if (Level.I is { } level) levels.Add(new WeakReference(level));
             string place = $"{game.World.Scenes.Active}: {string.Join(", ", UIHandler.I?.ActivedMenus.ConvertAll(page => page.Object.Name) ?? [])}";
             Assert.That(child.GoHome(), Is.True, $"There is no way home from {place}.");
-            if (visit == visits / 2) memory = GC.GetTotalMemory(true);
+            if (visit == visits / 2) halfway = new Heap(game.World);
         }
-        Assert.That(GC.GetTotalMemory(true), Is.LessThan(memory + MORE_MEMORY));
+        Heap end = new(game.World);
+        Assert.That(end.Size, Is.LessThan(halfway!.Size + MORE_MEMORY), end.GrownSince(halfway));
+        GC.Collect();
         Assert.That(levels.FindAll(level => level.IsAlive), Has.Count.LessThanOrEqualTo(STILL_THERE), $"of {levels.Count} levels");
     }
 

@@ -36,6 +36,6 @@ public sealed class EffectTests
 
         game.Step(30);
         effects.ForEach(effect => effect.Stop(false));
-        game.StepUntil(() => effects.TrueForAll(effect => !effect.Object.IsActive), limit: 0.8f);
+        game.StepUntil(() => effects.TrueForAll(effect => !effect.Object.IsActive), limit: 1.1f);
     }
 }

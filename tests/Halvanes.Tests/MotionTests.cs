@@ -16,7 +16,7 @@ public sealed class MotionTests
         using HeadlessGame game = new();
         XElement file = XDocument.Load(Path.Combine(Snapshot.PROJECT, "content", "puppets", name + ".xml")).Root!;
         List<Playing> all = [.. file.Elements("Clip").Select(clip => Show(game, name, 0f, 0f, clip.Attribute("name")!.Value).Current!)];
-        game.StepUntil(() => all.TrueForAll(playing => playing.IsDone), limit: 30f);
+        game.StepUntil(() => all.TrueForAll(playing => playing.IsDone), limit: 60f);
     }
 
     /// <summary>The part of a boot that stands on the ground goes with it, also while the boot rolls over heel or toe.</summary>

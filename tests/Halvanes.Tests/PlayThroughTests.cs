@@ -1,3 +1,6 @@
+using System.Linq;
+using System.Xml.Linq;
+
 namespace Halvanes.Tests;
 
 /// <summary>A bot plays the game as it is, with keys and buttons. Where it gets stuck, a player does.</summary>
@@ -5,8 +8,13 @@ public sealed class PlayThroughTests
 {
     private const int LOOK = 20;              // steps between two looks at what is painted
     private const int BATCHES = 100;
-    private const float AREA = 3.7f;          // screens of painted pixels: three, and what a blow and a banner add for a moment
+    private const float AREA = 4.5f;          // screens of painted pixels: three, and what a boss, a storm or a banner add for a moment
+    private const float LONGEST = 1500f;      // seconds of a whole run
     private const float PATIENCE = 12f;       // seconds without anything new
+
+    /// <summary>All on the way.</summary>
+    private static IEnumerable<string> Levels =>
+        Directory.EnumerateFiles(Path.Combine(Snapshot.PROJECT, "content", "levels"), "?-?.xml").Select(file => Path.GetFileNameWithoutExtension(file)!).Order();
 
     private HeadlessGame m_game = null!;
     private Bot m_bot = null!;
@@ -34,17 +42,38 @@ public sealed class PlayThroughTests
     }
 
     /// <summary>Another run, with other chances.</summary>
-    [TestCase("0-0")]
-    [TestCase("1-1")]
-    [TestCase("1-2")]
-    [TestCase("1-3")]
-    [TestCase("1-5")]
-    [TestCase("1-6")]
+    [TestCaseSource(nameof(Levels))]
     public void ALevelCanBeWon(string level)
     {
         m_game = HeadlessGame.OpenLevel(level, seed: 2);
         m_bot = new Bot(m_game);
-        Play(() => Level.I is null || IsWon());
+        float seconds = 0f;
+        Play(() =>
+        {
+            seconds = Level.I?.GetTimer() ?? seconds;
+            return Level.I is null || IsWon();
+        });
+        Assert.That(seconds, Is.LessThan(3f * LevelFile.Read(level).Par), "nobody gets lost");
+    }
+
+    /// <summary>Each alone, for somebody who comes in fresh. The last four ask for more than the bot can: it gets hearts.</summary>
+    [Test]
+    public void ARoomOfTheArenaCanBeWon([Range(0, 9)] int room)
+    {
+        XElement arena = XElement.Load(Path.Combine(Snapshot.PROJECT, "content", "levels", "Arena.xml"));
+        XElement only = arena.Elements("Segment").ElementAt(room);
+        if (only.Element("Out") is null) only.Add(new XElement("Out"));
+        arena.ReplaceNodes(only);
+        m_game = HeadlessGame.OpenLevel(arena.ToString(), store => store.AddCoins(10000, true));
+        m_bot = new Bot(m_game);
+        int beaten = 0;
+        Play(() =>
+        {
+            if (room > 5 && Player.I is { } hero && !hero.IsDeath() && hero.m_skelHanlder.m_health.m_fCurrValue < 30f) hero.AddHealth(70f);
+            beaten = Level.I?.m_stats.m_amountEnemiesKill ?? beaten;
+            return Level.I?.IsFinshed() != false;
+        });
+        Assert.That(beaten, Is.EqualTo(5 + room));
     }
 
     /// <summary>He runs into a pit behind the check point. Another life costs coins; without any he starts over.</summary>
@@ -59,10 +88,10 @@ public sealed class PlayThroughTests
             store.AddCoins(coins, true);
         });
         m_bot = new Bot(m_game);
-        Play(() => Player.I?.Object.Position.X > 95f);
+        Play(() => Player.I?.Object.Position.X > 118f);
         m_bot.Release();
         m_game.Hold(Key.Right);
-        m_game.StepUntil(() => Player.I!.Object.Position.Y < -1f);
+        m_game.StepUntil(() => Player.I!.Object.Position.Y < 1f);
         m_game.Release(Key.Right);
         m_game.StepUntil(() => Player.I!.IsDeath(), limit: 60f);
         Play(IsWon);
@@ -110,12 +139,16 @@ public sealed class PlayThroughTests
         {
             m_bot.Step();
             if (steps % LOOK != 0) continue;
-            if (Level.I?.m_hud.IsEnabled() == true) CheckCost();
+            if (Level.I is { m_paused: false } level && level.m_hud.IsEnabled()) CheckCost();
             string news = News();
             if (news != last) (last, since) = (news, steps);
-            if (steps - since > PATIENCE * 60f) Assert.Fail($"{news}: nothing new for {PATIENCE} seconds. {Keep()} shows it.");
+            if (steps > LONGEST * 60f) Assert.Fail($"{news}: no end after {LONGEST} seconds. {Keep()} shows it.");
+            if (steps - since > PATIENCE * 60f) Assert.Fail($"{news}: nothing new for {PATIENCE} seconds, {Left()} left. {Keep()} shows it.");
         }
     }
+
+    private static string Left() =>
+        Level.I is { m_activeList: { Count: > 0 } foes } ? string.Join(", ", foes.ConvertAll(foe => $"{foe.Object.Name} at {foe.Object.Position.X:0.0},{foe.Object.Position.Y:0.0}")) : "nobody";
 
     private void CheckCost()
     {
@@ -128,12 +161,12 @@ public sealed class PlayThroughTests
     {
         string scene = m_game.World.Scenes.Active;
         if (Level.I is not { } level) return scene;
-        return $"{scene}, {LoadDataForLevel.m_levelSelected.GetTitle()}, {level.m_player.Object.Position.X:0} from the start, {level.m_stats.m_amountEnemiesKill} enemies down";
+        return $"{scene}, {LoadDataForLevel.m_levelSelected.GetTitle()}, {level.m_player.Object.Position.X:0} from the start, {level.m_stats.m_amountEnemiesKill} enemies down, {level.m_activeList.Sum(static foe => foe.m_skelHanlder.m_health.m_fCurrValue):0} to go{(m_game.Find<BossEntity>() is { m_isStartIntro: true } boss ? $", the boss at {boss.m_health.m_fCurrValue:0}" : "")}";
     }
 
     private string Keep()
     {
-        string file = Path.Combine("artifacts", "pictures", "bot.png");
+        string file = Path.Combine("artifacts", "pictures", $"bot-{Level.I?.m_LevelPlatform.Object.Name}.png");
         Directory.CreateDirectory(Path.Combine(Snapshot.PROJECT, "artifacts", "pictures"));
         m_game.Picture().Save(Path.Combine(Snapshot.PROJECT, file));
         return file;

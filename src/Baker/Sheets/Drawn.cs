@@ -64,6 +64,18 @@ internal sealed class Drawn : IDisposable
         }
     }
 
+    /// <summary>With what lies around it in the drawing, so that it joins the next piece without a seam.</summary>
+    public void CopyPieceTo(Span<uint> sheet, int width, int x, int y, Bounds piece)
+    {
+        ReadOnlySpan<uint> source = Pixels;
+        for (int row = -1; row <= piece.Size.Y; row++)
+        {
+            int from = (Math.Clamp(row + (int)piece.Min.Y, 0, Box.Height - 1) + Box.Top + m_shift.Y) * m_pixels.Width + Box.Left + m_shift.X;
+            for (int column = -1; column <= piece.Size.X; column++)
+                sheet[(y + row) * width + x + column] = source[from + Math.Clamp(column + (int)piece.Min.X, 0, Box.Width - 1)];
+        }
+    }
+
     /// <summary>Cuts the clear areas off a large part: painting them would cost as much as the rest.</summary>
     /// <returns>In pixels, from its upper left corner. Empty when it isn't worth it.</returns>
     public Bounds[] FindPieces()

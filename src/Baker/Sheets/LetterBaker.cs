@@ -30,7 +30,7 @@ internal static class LetterBaker
         using SKFont font = new(typeface, size) { Hinting = SKFontHinting.None, Subpixel = true, Edging = SKFontEdging.Antialias };
         using SKPaint fill = new() { IsAntialias = true, Color = SKColors.White };
         using SKPaint line = new() { IsAntialias = true, Color = INK, Style = SKPaintStyle.Stroke, StrokeWidth = outline * 2f, StrokeJoin = SKStrokeJoin.Round };
-        string letters = string.Concat(Enumerable.Range(' ', char.MaxValue - ' ').Select(code => (char)code).Where(letter => !char.IsSurrogate(letter) && font.ContainsGlyph(letter)));
+        string letters = string.Concat(Enumerable.Range(' ', char.MaxValue - ' ').Select(code => (char)code).Where(letter => !char.IsSurrogate(letter) && font.ContainsGlyph(letter) && (size < 112 || letter < 0x7F)));
         List<Drawn> parts = [];
         try
         {

@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using SkiaSharp;
@@ -11,9 +12,16 @@ internal static class Packer
     private const int STEP = 64;         // pixels between two widths that are tried
     private const int FRAME = 2;         // pixels around each part: its outermost ones once more, and one clear
 
-    public static Sheet Pack(List<Drawn> parts, float scale, Dictionary<string, float>? kerning = null)
+    public static Sheet Pack(List<Drawn> drawn, float scale, Dictionary<string, float>? kerning = null, bool loose = false)
     {
-        parts.Sort((left, right) => (right.Box.Height, right.Box.Width, left.Name).CompareTo((left.Box.Height, left.Box.Width, right.Name)));
+        List<Item> parts = [];
+        Dictionary<Drawn, Bounds[]> pieces = drawn.ToDictionary(part => part, part => part.FindPieces());
+        foreach (Drawn part in drawn)
+        {
+            if (loose && pieces[part].Length > 0) parts.AddRange(pieces[part].Select(piece => new Item(part, piece, (int)piece.Size.X, (int)piece.Size.Y)));
+            else parts.Add(new Item(part, null, part.Box.Width, part.Box.Height));
+        }
+        parts.Sort((left, right) => (right.Height, right.Width, left.Part.Name).CompareTo((left.Height, left.Width, right.Part.Name)));
         SKPointI[] places = new SKPointI[parts.Count], best = [];
         int width = 0, height = LARGEST;
         for (int tried = STEP; tried <= LARGEST; tried += STEP)
@@ -26,24 +34,37 @@ internal static class Packer
         if (width == 0) throw new InvalidDataException($"its parts need more than {LARGEST} x {LARGEST} pixels");
 
         byte[] pixels = new byte[width * height * 4];
-        SheetPart[] packed = new SheetPart[parts.Count];
+        Dictionary<(Drawn, Bounds?), Vector2> at = [];
         for (int i = 0; i < parts.Count; i++)
         {
-            Drawn part = parts[i];
-            part.CopyTo(MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()), width, best[i].X, best[i].Y);
-            packed[i] = new SheetPart(part.Name, best[i].X, best[i].Y, part.Box.Width, part.Box.Height, new Vector2(-part.Box.Left, -part.Box.Top), part.Border, part.Advance) { Pieces = part.FindPieces() };
+            (Drawn part, Bounds? piece, _, _) = parts[i];
+            Span<uint> sheet = MemoryMarshal.Cast<byte, uint>(pixels.AsSpan());
+            if (piece is { } one) part.CopyPieceTo(sheet, width, best[i].X, best[i].Y, one);
+            else part.CopyTo(sheet, width, best[i].X, best[i].Y);
+            at[(part, piece)] = new Vector2(best[i].X, best[i].Y);
         }
+        SheetPart[] packed = [.. drawn.OrderByDescending(part => part.Box.Height).ThenBy(part => part.Name, StringComparer.Ordinal).Select(part =>
+        {
+            Vector2 corner = at.GetValueOrDefault((part, null));
+            return new SheetPart(part.Name, (int)corner.X, (int)corner.Y, part.Box.Width, part.Box.Height, new Vector2(-part.Box.Left, -part.Box.Top), part.Border, part.Advance)
+            {
+                Pieces = pieces[part],
+                Places = [.. pieces[part].Select(piece => at.TryGetValue((part, piece), out Vector2 own) ? own : corner + piece.Min)],
+            };
+        })];
         return new Sheet(width, height, scale, packed, kerning ?? [], pixels);
     }
 
     /// <summary>Each part goes where it ends highest up. Returns the height of all; more than the largest if one is too wide.</summary>
-    private static int Lay(List<Drawn> parts, int width, SKPointI[] places)
+    private readonly record struct Item(Drawn Part, Bounds? Piece, int Width, int Height);
+
+    private static int Lay(List<Item> parts, int width, SKPointI[] places)
     {
         List<(int X, int Y)> steps = [(0, 0)];    // the lower edge of what lies already, from left to right
         int height = 0;
         for (int i = 0; i < parts.Count; i++)
         {
-            int wide = parts[i].Box.Width + FRAME * 2, high = parts[i].Box.Height + FRAME * 2;
+            int wide = parts[i].Width + FRAME * 2, high = parts[i].Height + FRAME * 2;
             (int x, int y, int first) = (0, int.MaxValue, -1);
             for (int step = 0; step < steps.Count && steps[step].X + wide <= width; step++)
             {

@@ -4,28 +4,31 @@ using System.Text;
 namespace Halvanes.Baker;
 
 /// <summary>
-/// A file with many sounds. First their number; then for each its path, its channels, whether it loops, whether it is music,
-/// the place and the length of its data; then all data; last the keys, by which the next bake knows what it can take over.
+/// A file with many sounds. First its form and their number; then for each its path, its channels, whether it loops, whether it is music,
+/// its samples, the place and the length of its data; then all data; last the keys, by which the next bake knows what it can take over.
 /// </summary>
 internal static class Bank
 {
-    private const int NUMBERS = 1 + 1 + 1 + 8 + 8;    // bytes behind each path
+    private const int NUMBERS = 1 + 1 + 1 + 4 + 8 + 8;    // bytes behind each path
 
     /// <param name="Channels">1 or 2.</param>
-    /// <param name="Data">16-bit samples of an effect, or the Ogg Vorbis file of a piece of music.</param>
-    public sealed record Entry(string Path, byte Channels, bool Loops, bool IsMusic, string Key, byte[] Data);
+    /// <param name="Samples">How long it is.</param>
+    /// <param name="Data">An Ogg Vorbis file.</param>
+    public sealed record Entry(string Path, byte Channels, bool Loops, bool IsMusic, int Samples, string Key, byte[] Data);
 
     public static void Write(Stream file, IReadOnlyCollection<Entry> entries)
     {
         using BinaryWriter writer = new(file, Encoding.UTF8, true);
+        writer.Write(Recording.BANK);
         writer.Write(entries.Count);
-        long place = sizeof(int) + entries.Sum(entry => 1L + Encoding.UTF8.GetByteCount(entry.Path) + NUMBERS);
+        long place = 2 * sizeof(int) + entries.Sum(entry => 1L + Encoding.UTF8.GetByteCount(entry.Path) + NUMBERS);
         foreach (Entry entry in entries)
         {
             writer.Write(entry.Path);
             writer.Write(entry.Channels);
             writer.Write(entry.Loops);
             writer.Write(entry.IsMusic);
+            writer.Write(entry.Samples);
             writer.Write(place);
             writer.Write((long)entry.Data.Length);
             place += entry.Data.Length;
@@ -42,16 +45,17 @@ internal static class Bank
         try
         {
             using BinaryReader reader = new(File.OpenRead(path));
-            var entries = new (string Path, byte Channels, bool Loops, bool IsMusic, long Place, long Length)[reader.ReadInt32()];
+            if (reader.ReadInt32() != Recording.BANK) return found;
+            var entries = new (string Path, byte Channels, bool Loops, bool IsMusic, int Samples, long Place, long Length)[reader.ReadInt32()];
             for (int i = 0; i < entries.Length; i++)
             {
-                entries[i] = (reader.ReadString(), reader.ReadByte(), reader.ReadBoolean(), reader.ReadBoolean(), reader.ReadInt64(), reader.ReadInt64());
+                entries[i] = (reader.ReadString(), reader.ReadByte(), reader.ReadBoolean(), reader.ReadBoolean(), reader.ReadInt32(), reader.ReadInt64(), reader.ReadInt64());
             }
             byte[][] data = [.. entries.Select(entry => reader.ReadBytes((int)entry.Length))];
             for (int i = 0; i < entries.Length; i++)
             {
                 string key = reader.ReadString();
-                found[key] = new Entry(entries[i].Path, entries[i].Channels, entries[i].Loops, entries[i].IsMusic, key, data[i]);
+                found[key] = new Entry(entries[i].Path, entries[i].Channels, entries[i].Loops, entries[i].IsMusic, entries[i].Samples, key, data[i]);
             }
         }
         catch (EndOfStreamException)

@@ -50,7 +50,7 @@ internal sealed class Patch
             sound = sound.Cut(end);
             for (int i = 0; i < 240; i++) { sound.Left[end - 1 - i] *= i / 240f; sound.Right[end - 1 - i] *= i / 240f; }
         }
-        sound.Scale(MathF.Pow(10, (SoundKind.ALL[Kind].Loud - Loudness.Loudest(sound)) / 20));
+        sound.Scale(MathF.Pow(10, (SoundKind.ALL[Kind].Recorded - Loudness.Loudest(sound)) / 20));
         Effects.Limit(sound, 0.9f);
         return sound;
     }

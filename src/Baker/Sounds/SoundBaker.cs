@@ -42,7 +42,7 @@ internal static class SoundBaker
             {
                 (Samples sound, int from, int to) = new Stage(song).Perform();
                 bool loops = song.LoopFrom >= 0;
-                return new Bank.Entry(song.Name, 2, loops, true, key, SoundFile.ToOgg(sound, loops ? from : 0, loops ? to : 0));
+                return new Bank.Entry(song.Name, 2, loops, true, sound.Length, key, SoundFile.ToOgg(sound, loops ? from : 0, loops ? to : 0));
             });
         }
         foreach (Patch patch in patches.Values.Where(patch => patch.Kind != ""))
@@ -53,7 +53,10 @@ internal static class SoundBaker
                 string name = patch.Names[variant], key = Product.MakeKey(RECIPE, name, patch.Text);
                 bool stereo = SoundKind.ALL[patch.Kind].Stereo;
                 yield return new Order(BankOf(name), key, () =>
-                    new Bank.Entry(name, (byte)(stereo ? 2 : 1), patch.Loop, false, key, SoundFile.ToSamples(patch.Finished(variant), stereo)));
+                {
+                    Samples sound = patch.Finished(variant);
+                    return new Bank.Entry(name, (byte)(stereo ? 2 : 1), patch.Loop, false, sound.Length, key, SoundFile.ToOgg(sound, 0, 0, stereo));
+                });
             }
         }
     }

@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Runtime.InteropServices;
 using OggVorbisEncoder;
 
@@ -6,7 +7,7 @@ namespace Halvanes.Baker;
 /// <summary>Sounds as bytes.</summary>
 internal static class SoundFile
 {
-    private const float QUALITY = 0.3f;    // of music: about 116 kbit a second
+    private const float QUALITY = 0.1f;    // of music: about 116 kbit a second
     private const int BLOCK = 4096;        // samples that are packed at once
 
     /// <summary>Plain 16-bit samples.</summary>
@@ -47,7 +48,7 @@ internal static class SoundFile
 
     /// <summary>Ogg Vorbis. The loop stands in its tags LOOPSTART and LOOPLENGTH, counted in samples.</summary>
     /// <param name="loopEnd">0: it doesn't loop.</param>
-    public static byte[] ToOgg(Samples sound, int loopStart, int loopEnd)
+    public static byte[] ToOgg(Samples sound, int loopStart, int loopEnd, bool stereo = true)
     {
         VorbisInfo info = VorbisInfo.InitVariableBitRate(2, Samples.RATE, QUALITY);
         Comments tags = new();
@@ -63,7 +64,8 @@ internal static class SoundFile
         stream.PacketIn(HeaderPacketBuilder.BuildBooksPacket(info));
         Flush(true);
         ProcessingState state = ProcessingState.Create(info);
-        float[][] sides = [sound.Left, sound.Right];
+        float[] middle = stereo ? [] : [.. sound.Left.Zip(sound.Right, (left, right) => (left + right) / 2f)];
+        float[][] sides = stereo ? [sound.Left, sound.Right] : [middle, middle];
         for (int at = 0; at <= sound.Length; at += BLOCK)
         {
             state.WriteData(sides, Math.Min(BLOCK, sound.Length - at), at);

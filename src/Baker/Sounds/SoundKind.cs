@@ -4,6 +4,10 @@ namespace Halvanes.Baker;
 /// <param name="Loud">LUFS, of the loudest eighth of a second.</param>
 internal readonly record struct SoundKind(float Loud, bool Stereo)
 {
+    private const float MIDDLE = 4.5f;    // dB that the sound library takes from a mono sound between the speakers
+
+    public float Recorded => Stereo ? Loud : Loud + MIDDLE;
+
     public static readonly Dictionary<string, SoundKind> ALL = new()
     {
         ["ambience"] = new(-30f, true),

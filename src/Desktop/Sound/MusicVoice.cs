@@ -9,7 +9,7 @@ internal sealed class MusicVoice(Recording recording, float volume) : IVoice, ID
 {
     private const int CHANNELS = 2;
     private const int SAMPLES = Recording.RATE / 10 * CHANNELS;    // of a block: a tenth of a second
-    private const int BLOCKS_AHEAD = 15;
+    private const int BLOCKS_AHEAD = 30;    // single steps of a busy machine take more than a second
     private const int WORTH_DECODING = 5;    // blocks
 
     private readonly DynamicSoundEffectInstance m_instance = new(Recording.RATE, AudioChannels.Stereo) { Volume = volume };

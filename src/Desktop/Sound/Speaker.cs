@@ -10,12 +10,15 @@ internal sealed class Speaker : IDisposable
     private readonly List<MusicVoice> m_music = [];
     private bool m_isSilent;
 
+    /// <summary>Room for several loud ones at once.</summary>
+    public Speaker() => SoundEffect.MasterVolume = 0.8f;
+
     public IVoice? Play(Recording recording, float volume, float side)
     {
         if (m_isSilent) return null;
         try
         {
-            return recording.IsOgg ? PlayMusic(recording, volume) : PlayEffect(recording, volume, side);
+            return recording.IsMusic ? PlayMusic(recording, volume) : PlayEffect(recording, volume, side);
         }
         catch (NoAudioHardwareException)
         {
@@ -65,11 +68,23 @@ internal sealed class Speaker : IDisposable
         return voice;
     }
 
+    private static byte[] Decode(Recording recording)
+    {
+        using NVorbis.VorbisReader file = new(new MemoryStream(recording.Read()), true);
+        float[] samples = new float[file.TotalSamples * 2];
+        int got = 0;
+        for (int read; got < samples.Length && (read = file.ReadSamples(samples, got, samples.Length - got)) > 0;) got += read;
+        int every = 2 / recording.Channels;
+        byte[] data = new byte[samples.Length / every * sizeof(short)];
+        for (int i = 0; i < samples.Length / every; i++) BitConverter.TryWriteBytes(data.AsSpan(i * sizeof(short)), (short)(samples[i * every] * short.MaxValue));
+        return data;
+    }
+
     private EffectVoice PlayEffect(Recording recording, float volume, float side)
     {
         if (!m_effects.TryGetValue(recording, out SoundEffect? effect))
         {
-            m_effects[recording] = effect = new SoundEffect(recording.Read(), Recording.RATE, (AudioChannels)recording.Channels);
+            m_effects[recording] = effect = new SoundEffect(Decode(recording), Recording.RATE, (AudioChannels)recording.Channels);
         }
         SoundEffectInstance instance = effect.CreateInstance();
         instance.IsLooped = recording.Loops;

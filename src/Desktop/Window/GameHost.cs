@@ -1,4 +1,5 @@
 using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
 using Microsoft.Xna.Framework.Input;
 using Vector2 = System.Numerics.Vector2;
 
@@ -58,9 +59,11 @@ internal sealed class GameHost : Game
     {
         if (m_devices.HasQuit) Exit();
         m_speaker.Update();
+        m_devices.Warn(Window.Handle);
         if (!m_isSeen)
         {
             m_picture ??= m_world.Step();    // the first picture waits for nothing else
+            if (m_world.Scenes.Active.Length == 0) throw new NoSceneException(nameof(SceneEnum.LoadingScene));
             return;
         }
         int steps = m_isAway && !m_isStale ? 0 : m_pace.Steps();
@@ -78,8 +81,9 @@ internal sealed class GameHost : Game
     {
         if (m_world.Screen.IsCaptured)
         {
-            m_world.Screen.Deliver(m_world, m_painter!.Capture(m_picture!, GraphicsDevice.Viewport.Width, GraphicsDevice.Viewport.Height));
+            m_world.Screen.Deliver(m_world, m_painter!.Capture(m_picture!, (int)m_world.Screen.Size.X, (int)m_world.Screen.Size.Y));
         }
+        ChooseView();
         m_painter!.Paint(m_picture!);
         m_isSeen = true;
     }
@@ -142,6 +146,18 @@ internal sealed class GameHost : Game
     private void Resize()
     {
         m_isStale = true;
-        m_world.Screen.Resize(new Vector2(Math.Max(Window.ClientBounds.Width, 1), Math.Max(Window.ClientBounds.Height, 1)));
+        m_world.Screen.Resize(new Vector2(Window.ClientBounds.Width, Window.ClientBounds.Height));
+    }
+
+    /// <summary>The picture lies in the middle of a window that is much wider or higher.</summary>
+    private void ChooseView()
+    {
+        (Vector2 corner, Vector2 size) = (m_world.Screen.Corner, m_world.Screen.Size);
+        if (corner != Vector2.Zero)
+        {
+            GraphicsDevice.Viewport = new Viewport(0, 0, Window.ClientBounds.Width, Window.ClientBounds.Height);
+            GraphicsDevice.Clear(Color.Black);
+        }
+        GraphicsDevice.Viewport = new Viewport((int)corner.X, (int)corner.Y, (int)size.X, (int)size.Y);
     }
 }

@@ -38,7 +38,8 @@ internal sealed class Mouse : IDisposable
         int kind = Marshal.ReadInt32(happened);
         if (kind == WHEEL) m_world.Input.Turn(Marshal.ReadInt32(happened, NOTCHES));
         if (kind is not (MOVED or PRESSED or RELEASED)) return 0;
-        m_place = new System.Numerics.Vector2(Marshal.ReadInt32(happened, X), m_world.Screen.Size.Y - 1f - Marshal.ReadInt32(happened, Y));
+        Screen screen = m_world.Screen;
+        m_place = new System.Numerics.Vector2(Marshal.ReadInt32(happened, X) - screen.Corner.X, screen.Corner.Y + screen.Size.Y - 1f - Marshal.ReadInt32(happened, Y));
         if (kind != MOVED)
         {
             if (Marshal.ReadByte(happened, BUTTON) != LEFT_BUTTON) return 0;

@@ -7,6 +7,7 @@ namespace Halvanes.Desktop;
 internal static class Sdl
 {
     private const string LIBRARY = "SDL2";
+    private const uint WARNING = 0x20;
 
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Find);
 
@@ -37,6 +38,10 @@ internal static class Sdl
         held.Free();
     }
 
+    /// <summary>A small window of the system's, which waits for a click. Nothing happens where there is no display.</summary>
+    /// <param name="window">Before which it stands; 0 is none.</param>
+    public static void ShowMessage(string text, nint window = 0) => _ = ShowSimpleMessageBox(WARNING, "Halvanes", text, window);
+
     private static nint Find(string library, Assembly assembly, DllImportSearchPath? path)
     {
         if (library != LIBRARY) return 0;
@@ -52,6 +57,9 @@ internal static class Sdl
 
     [DllImport(LIBRARY, EntryPoint = "SDL_SetWindowIcon")]
     private static extern void SetWindowIcon(nint window, nint surface);
+
+    [DllImport(LIBRARY, EntryPoint = "SDL_ShowSimpleMessageBox")]
+    private static extern int ShowSimpleMessageBox(uint kind, [MarshalAs(UnmanagedType.LPUTF8Str)] string title, [MarshalAs(UnmanagedType.LPUTF8Str)] string text, nint window);
 
     [DllImport(LIBRARY, EntryPoint = "SDL_FreeSurface")]
     private static extern void FreeSurface(nint surface);

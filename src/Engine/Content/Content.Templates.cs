@@ -82,7 +82,7 @@ public sealed partial class Content
     }
 
     /// <summary>A tree that stands in no file, for tests.</summary>
-    internal Template? Template(Element root)
+    public Template? Template(Element root)
     {
         lock (m_reading)
         {

@@ -24,7 +24,13 @@ public sealed class Steering : Component
     protected internal override void OnFrame()
     {
         m_canvas ??= Object.GetAbove<Canvas>();
-        if (m_canvas is null || !IsTopmost(m_canvas) || World.Input.Selected?.Get<TextField>() is not null) return;
+        if (m_canvas is null || !IsTopmost(m_canvas)) return;
+        if (World.Input.Selected?.Get<TextField>() is { } field)
+        {
+            if (World.Input.Take(Key.Tab)) World.Input.Selected = NextField(m_canvas, field);
+            else if (FindMain() is { } done && World.Input.Take(Key.Enter)) done.Click();
+            return;
+        }
         Vector2 way = new(Pressed(Key.Right) - Pressed(Key.Left), Pressed(Key.Up) - Pressed(Key.Down));
         if (way != Vector2.Zero) Chosen = Next(m_canvas, way) ?? Chosen;
         if (Chosen is { IsOn: true } chosen)
@@ -32,6 +38,21 @@ public sealed class Steering : Component
             if (World.Input.Take(Key.Enter) || (!EnterOnly && World.Input.Take(Key.Space))) chosen.Click();
         }
         else if (FindMain() is { } main && World.Input.Take(Key.Enter)) main.Click();
+    }
+
+    /// <summary>The one that stands next in the page; after the last the first.</summary>
+    private static SceneObject NextField(Canvas canvas, TextField field)
+    {
+        SceneObject? first = null;
+        bool isPassed = false;
+        foreach (Visual visual in canvas.Touchable)
+        {
+            if (visual.Object.Get<TextField>() is null) continue;
+            if (isPassed) return visual.Object;
+            first ??= visual.Object;
+            isPassed = visual.Object == field.Object;
+        }
+        return first ?? field.Object;
     }
 
     private Button? FindMain() => Array.Find(Main, static button => button is { IsOn: true, Interactable: true });

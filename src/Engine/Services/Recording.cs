@@ -1,16 +1,13 @@
 namespace Halvanes.Engine;
 
 /// <summary>A sound as it lies in its bank. Only the bank's list is read at first; the data waits until somebody wants to hear it.</summary>
+/// <param name="seconds">How long it is.</param>
 /// <param name="offset">Where the data begins in the bank's file.</param>
 /// <param name="length">Bytes.</param>
-public sealed class Recording(string path, int channels, bool loops, bool isOgg, string bank, long offset, int length)
+public sealed class Recording(string path, int channels, bool loops, bool isMusic, float seconds, string bank, long offset, int length)
 {
-    public const int RATE = 48000;    // samples a second
-
-    private const int LAST_PAGE = 65536;    // bytes; no page of an Ogg file is longer
-    private const int GRANULE = 6;          // bytes from a page's mark to the number of samples played at its end
-
-    private float? m_duration;
+    public const int BANK = 0x324B4E42;    // a bank's first four bytes, "BNK2": another form has another number
+    public const int RATE = 48000;         // samples a second
 
     /// <summary>As the game asks for it: "event:/ui/Click".</summary>
     public string Path => path;
@@ -19,29 +16,19 @@ public sealed class Recording(string path, int channels, bool loops, bool isOgg,
     public int Channels => channels;
     public bool Loops => loops;
 
-    /// <summary>Music, as an Ogg Vorbis file with its loop marks. Else plain samples of 16 bits.</summary>
-    public bool IsOgg => isOgg;
+    /// <summary>Long, and perhaps with loop marks: decoded while it plays.</summary>
+    public bool IsMusic => isMusic;
 
     /// <summary>Seconds. A loop never ends.</summary>
-    public float Duration => m_duration ??= Loops ? float.PositiveInfinity : (float)Samples() / RATE;
+    public float Duration { get; } = loops ? float.PositiveInfinity : seconds;
 
-    public byte[] Read() => Read(0, length);
-
-    private byte[] Read(int from, int bytes)
+    /// <summary>An Ogg Vorbis file.</summary>
+    public byte[] Read()
     {
         using FileStream file = File.OpenRead(bank);
-        file.Position = offset + from;
-        byte[] data = new byte[bytes];
+        file.Position = offset;
+        byte[] data = new byte[length];
         file.ReadExactly(data);
         return data;
-    }
-
-    private long Samples()
-    {
-        if (!IsOgg) return length / sizeof(short) / Channels;
-        int size = Math.Min(length, LAST_PAGE);
-        byte[] end = Read(length - size, size);
-        int page = end.AsSpan().LastIndexOf("OggS"u8);
-        return page < 0 || page + GRANULE + sizeof(long) > size ? 0 : BitConverter.ToInt64(end, page + GRANULE);
     }
 }

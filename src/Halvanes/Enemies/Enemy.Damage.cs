@@ -47,7 +47,7 @@ public partial class Enemy
         if (m_death) return;
         m_death = true;
         m_skelHanlder.Dead();
-        if (!m_skelHanlder.SoundIsDisableRuntime()) SoundManager.PlayRandomSoundEvent("event:/gameplay/Enemy/EnemyDeath", 5, 1f, Object);
+        VoiceDeath();
         m_enemyHealthBar?.Hide();
     }
 
@@ -87,13 +87,18 @@ public partial class Enemy
         if (!m_skelHanlder.SoundIsDisableRuntime()) SoundManager.PlayRandomSoundEvent("event:/gameplay/Enemy/EnemyVoiceFlinch", 5, 1f, Object);
     }
 
+    protected virtual void VoiceDeath()
+    {
+        if (!m_skelHanlder.SoundIsDisableRuntime()) SoundManager.PlayRandomSoundEvent("event:/gameplay/Enemy/EnemyDeath", 5, 1f, Object);
+    }
+
     protected void ShowDamage(int nDamage, bool big)
     {
+        m_skelHanlder.m_skel.Flash();
         CameraFollow.I?.Shake(big ? GameCfg.SHAKE_BIG_DAMAGE : GameCfg.SHAKE_NORNAL_DAMAGE);
         if (TextPopupHandler.I is not { } texts) return;
         Vector3 place = Object.Position + new Vector3(World.Dice.Float(-0.6f, 0.6f), World.Dice.Float(1f, 2.4f), 0f);
-        if (big) texts.ShowBigText(place, texts.Loss(nDamage), RED);
-        else texts.ShowTextImpact(place, texts.Loss(nDamage), RED);
+        texts.ShowLoss(Object, place, nDamage, big, RED);
     }
 
     private void SufferTraps(int throughDamage)
@@ -110,7 +115,7 @@ public partial class Enemy
     {
         Vector3 way = Object.Position - hole;
         Vector2 scale = Object.LocalScale;
-        for (float timer = BLACKHOLE_TIME; ; timer -= GetDeltaTime())
+        for (float timer = BLACKHOLE_TIME; ; timer -= Delta)
         {
             float part = Math.Clamp(1f - timer / BLACKHOLE_TIME, 0f, 1f);
             part *= part;

@@ -8,7 +8,8 @@ public partial class Enemy : PreSet
     private const float JUMP_BOOST = 1.05f;
     private const int THROUGH_TRAP_DAMAGE = 5;
 
-    private static readonly PerWorld<float> s_timeScaleFactor = new(() => 1f);
+    /// <summary>Units that it leaves to the edge of the picture, so that the hero can get behind it.</summary>
+    protected const float ROOM_BEHIND = 2f;
 
     public EnemySkel m_skelHanlder = null!;
     public EnemyHealthBar? m_enemyHealthBar;
@@ -37,17 +38,21 @@ public partial class Enemy : PreSet
 
     private BoxCollider m_collider = null!;
     private Vector3 m_orgPos;
+    private float m_lastX;                         // before its last step
     private SceneObject? m_owned;                  // who called it
-    private bool m_awaked, m_actived, m_death, m_isOnGround, m_freeze, m_forceTrace, m_waveForceTrace;
+    private bool m_awaked, m_actived, m_death, m_isOnGround, m_forceTrace, m_waveForceTrace;
     private bool m_bigEnemy, m_isSecretEmeny, m_dontNeedToKill;
 
-    /// <summary>Scales all enemy time: 1, less while the hero slows time, 0 in a pause. The level sets it.</summary>
-    public static float ENEMY_TIME_SCALE_FACTOR { get => s_timeScaleFactor.Value; set => s_timeScaleFactor.Value = value; }
+    /// <summary>How fast their clock goes: 1, or less while the hero slows time.</summary>
+    public static float ENEMY_TIME_SCALE_FACTOR => Level.I?.EnemyClock.Scale ?? 1f;
 
     public EnemyCfg Desc => m_skelHanlder.m_desc;
     public int HoldAttackDamage => m_holdAttackDamage;
     public Vector3 Vel => m_velocity;
     public bool IsForceTrace { set => m_forceTrace = value; }
+
+    /// <summary>Leaves coins whatever has killed it.</summary>
+    public virtual bool AlwaysPays => false;
 
     /// <summary>Comes in by its own means when its segment shows it.</summary>
     public virtual bool ActivatesItself => false;
@@ -121,12 +126,12 @@ public partial class Enemy : PreSet
         CalculateVelocity();
         MoveBody();
         m_skelHanlder.OnUpdate();
-        m_invisibleTimer -= GetDeltaTime();
+        m_invisibleTimer -= Delta;
         SufferTraps(m_controller.collisions.m_trapDamage);
         CheckMarkers();
     }
 
-    /// <summary>False while it is frozen, swallowed, or somebody's dummy.</summary>
+    /// <summary>False while it is swallowed, or somebody's dummy.</summary>
     public virtual bool OnPreOnUpdate()
     {
         if (m_useForCombo)
@@ -136,7 +141,7 @@ public partial class Enemy : PreSet
             UpdatePreviewCombo();
             return false;
         }
-        return !IsPaused() && !m_blackHole;
+        return !m_blackHole;
     }
 
     /// <summary>As OnUpdate, for kinds that leave their own thoughts out of it.</summary>
@@ -145,28 +150,12 @@ public partial class Enemy : PreSet
         CalculateVelocity();
         MoveBody();
         m_skelHanlder.OnUpdate();
-        m_invisibleTimer -= GetDeltaTime();
+        m_invisibleTimer -= Delta;
         SufferTraps(THROUGH_TRAP_DAMAGE);
         CheckMarkers();
     }
 
-    public float GetDeltaTime() => Delta * ENEMY_TIME_SCALE_FACTOR;
-    public bool IsPaused() => m_freeze && ENEMY_TIME_SCALE_FACTOR <= 0f;
-    public virtual Player? GetPlayer() => m_useForCombo ? UIComboPreviewVUZ.I?.m_player : Player.I;
-
-    public void OnFreeze(bool pause)
-    {
-        if (m_freeze && !pause) return;
-        m_freeze = true;
-        m_skelHanlder.m_skel.OnFreeze(ENEMY_TIME_SCALE_FACTOR);
-    }
-
-    public void OnUnFreeze()
-    {
-        if (!m_freeze) return;
-        m_freeze = false;
-        m_skelHanlder.m_skel.OnUnFreeze();
-    }
+    public virtual Player? GetPlayer() => IStage.I?.Hero ?? Player.I;
 
     public bool IsDeath() => m_death;
     public bool IsActived() => m_actived;
@@ -211,7 +200,7 @@ public partial class Enemy : PreSet
     public virtual void CalculateVelocity()
     {
         m_velocity.X = m_directionalInput.X * (GetPlayer()?.m_moveSpeed ?? 0f) + m_impulseVel;
-        m_velocity.Y += m_gravity * GetDeltaTime();
+        m_velocity.Y += m_gravity * Delta;
         m_impulseVel *= IsOnGround() ? GameDef.GROUND_FRICTION : GameDef.AIR_FRICTION;    // per step
     }
 
@@ -225,7 +214,8 @@ public partial class Enemy : PreSet
 
     protected void MoveBody()
     {
-        float delta = GetDeltaTime();
+        float delta = Delta;
+        m_lastX = Object.Position.X;
         m_controller.Move(new Vector2(m_velocity.X, m_velocity.Y) * delta, m_directionalInput, false);
         ref CollisionInfo touched = ref m_controller.collisions;
         if (touched.above || touched.below) m_velocity.Y = 0f;
@@ -234,13 +224,14 @@ public partial class Enemy : PreSet
         m_isOnGround = touched.almostOnGround;
     }
 
+    /// <summary>Nothing pushes it to the edge of the picture. Who comes from there walks in.</summary>
     private void CheckMarkers()
     {
         if (m_useForCombo || CameraFollow.I is not { } camera) return;
         Vector3 place = Object.Position;
         float x = place.X;
-        if (camera.GetBeginMarker() is { } begin && begin.Exists()) x = MathF.Max(x, begin.Position.X);
-        if (camera.GetEndMarker() is { } end && end.Exists()) x = MathF.Min(x, end.Position.X);
+        if (camera.GetBeginMarker() is { } begin && begin.Exists()) x = MathF.Max(x, Math.Clamp(m_lastX, begin.Position.X, begin.Position.X + ROOM_BEHIND));
+        if (camera.GetEndMarker() is { } end && end.Exists()) x = MathF.Min(x, Math.Clamp(m_lastX, end.Position.X - ROOM_BEHIND, end.Position.X));
         if (x != place.X) Object.Position = place with { X = x };
     }
 }

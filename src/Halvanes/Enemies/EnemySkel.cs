@@ -28,8 +28,8 @@ public partial class EnemySkel : Entity
         ("Attack", State.Idle), ("AttackGun", State.Idle), ("Damage", State.Invalid), ("DamageBig", State.Invalid), ("Dead", State.Invalid),
         ("attackLoop", State.Invalid), ("PreIdleAttackGun", State.AttackPush), ("PreAttackPush", State.AttackPush), ("AttackPushLoop", State.Idle),
         ("IdlePoke", State.Idle), ("AttackGunRocket", State.Idle), (NONE, State.Defence), (NONE, State.AfterDefence), (NONE, State.Invalid),
-        (NONE, State.Invalid), (NONE, State.Invalid), (NONE, State.Invalid), (NONE, State.Invalid), (NONE, State.Invalid),
-        (NONE, State.Invalid), (NONE, State.Invalid), (NONE, State.Invalid), (NONE, State.Invalid), (NONE, State.Invalid), ("Outro", State.Invalid),
+        ("PreSkill1", State.AttackSkill_01), ("Attackboss", State.Idle), ("PreSkill2", State.AttackSkill_02), ("Attackboss2", State.Idle), ("PreSkill3", State.AttackSkill_03),
+        ("Skill3", State.Idle), ("PreSkill4", State.AttackSkill_04), ("Skill4", State.Idle), ("PreSkill5", State.AttackSkill_05), ("Skill5", State.Idle), ("Outro", State.Invalid),
     ];
 
     public EnemyCfg m_desc = null!;
@@ -46,6 +46,9 @@ public partial class EnemySkel : Entity
     /// <summary>Its rows; a kind with other clips or consequences has a table of its own.</summary>
     protected virtual (string Clip, State Next)[] Table => BASIC;
 
+    /// <summary>Its blows have no clip before them: they hold the warning.</summary>
+    protected virtual bool WarnsInBlow => false;
+
     public bool IsReady { get; private set; }
 
     protected override void OnCreated()
@@ -56,6 +59,7 @@ public partial class EnemySkel : Entity
 
     protected override void OnFrame()
     {
+        if (m_skel.StandsStill) return;
         m_stateTimer += Delta;
         if (!IsDeadState()) return;
         m_owned.FallDead();
@@ -87,7 +91,7 @@ public partial class EnemySkel : Entity
     public virtual bool IsDeadState() => m_state == State.Dead;
     public virtual bool IsGroundAttacking() => m_state is State.SeeTarget or State.Run or State.RunStop || IsInAttackState();
     public virtual bool IsAttacking() => IsGroundAttacking();
-    public virtual bool IsInAttackState() => m_state is >= State.PreAttack and <= State.AttackGun or >= State.PreIdleAttackPush and <= State.AttackPush;
+    public virtual bool IsInAttackState() => m_state is >= State.PreAttack and <= State.AttackGun or >= State.PreIdleAttackPush and <= State.AttackPush or >= State.PreAttackSkill_01 and <= State.AttackSkill_05;
     public virtual bool IsDefending() => m_state is >= State.PreDefence and <= State.AfterDefence;
     public virtual bool IsDamageState() => m_state is State.Damage or State.DamageBig;
     public virtual bool IsJumping() => m_state == State.JumpLoop;
@@ -109,6 +113,11 @@ public partial class EnemySkel : Entity
         if (s == m_oldState) return;
         m_oldState = s;
         if (s == State.Invalid) return;
+        if (Table[(int)s] is { Clip: NONE } missing)
+        {
+            SetAnimation(missing.Next == State.Invalid ? State.Idle : missing.Next);
+            return;
+        }
         if (s == State.Attack && !m_disableSoundRuntime) SoundManager.PlayRandomSoundEvent("event:/gameplay/Enemy/EnemyAttackWhoosh", 5, 1f, Object);
         string name = GetAnimFromState(s);
         m_skel.SetAnimation(0, name, s == State.Idle || name.Contains("Loop", StringComparison.Ordinal));
@@ -152,7 +161,8 @@ public partial class EnemySkel : Entity
     {
         if (m_state is State.Attack or State.AttackGun) return;
         bool runs = m_state == State.Run;
-        if (gun) EnterAlive(runs ? State.PreAttackGun : State.PreIdleAttackGun);
+        if (WarnsInBlow) EnterAlive(gun ? State.AttackGun : State.Attack);
+        else if (gun) EnterAlive(runs ? State.PreAttackGun : State.PreIdleAttackGun);
         else EnterAlive(runs ? State.PreAttack : State.PreIdleAttack);
     }
 
@@ -178,6 +188,15 @@ public partial class EnemySkel : Entity
     public virtual void Hold() { }
 
     public virtual void BlackHoleAttacked() => m_skel.SetAnimation(0, "BlackholeLoop", true);
+
+    /// <summary>A table for clips with other names. What follows each stays the same; a state without a clip is over at once.</summary>
+    protected static (string Clip, State Next)[] Rows(string idle, params (State State, string Clip)[] own)
+    {
+        (string Clip, State Next)[] rows = Array.ConvertAll(BASIC, row => (NONE, row.Next));
+        rows[(int)State.Idle].Clip = rows[(int)State.Intro].Clip = idle;
+        foreach ((State state, string clip) in own) rows[(int)state].Clip = clip;
+        return rows;
+    }
 
     protected virtual void OnShotNew(Bullet b) => m_wasShot = true;
 
@@ -205,13 +224,13 @@ public partial class EnemySkel : Entity
         float pace = m_state switch { State.Run => m_runPace, State.Walk => m_walkPace, _ => 0f };
         if (pace <= 0f) return;
         float own = pace * PACE * MathF.Abs(Object.Scale.Y);
-        m_skel.GetSkel().TimeScale = Math.Clamp(MathF.Abs(m_owned.Vel.X) / own, SLOWEST, FASTEST) * Enemy.ENEMY_TIME_SCALE_FACTOR;
+        m_skel.GetSkel().TimeScale = Math.Clamp(MathF.Abs(m_owned.Vel.X) / own, SLOWEST, FASTEST);
     }
 
     private bool MaySettle()
     {
         if (IsAttacking() || IsDefending()) return false;
-        return !(IsAnimating() && (IsDamageState() || m_state is State.PreGround or State.attackLoop or State.Poke));
+        return !(IsAnimating() && (IsDamageState() || m_state is State.PreGround or State.attackLoop or State.Poke or State.AttackGunRocket));
     }
 
     /// <summary>Goes by the clip, not by the state: its body may have set that alone.</summary>

@@ -40,4 +40,10 @@ public class BoxHelper
 
     public Vector3 GetCenterPos() => m_transform is null ? default : m_transform.Position + new Vector3(m_offset, 0f);
     public BoxCollider? GetBoxCollider() => m_collider;
+
+    public Bounds GetBounds()
+    {
+        Vector3 centre = GetCenterPos();
+        return Bounds.Around(new Vector2(centre.X, centre.Y), m_size);
+    }
 }

@@ -23,6 +23,9 @@ public class LevelInfo
         m_extra = extra;
     }
 
+    /// <summary>Ten rooms without a story.</summary>
+    public static LevelInfo Arena => new(ARENA, ARENA, ARENA);
+
     public bool IsTUT => IsAll(TUTORIAL);
     public bool IsDailyReward => IsAll(DAILY_REWARD);
     public bool IsArenaLevel => IsAll(ARENA);

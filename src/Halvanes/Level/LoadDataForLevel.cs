@@ -67,6 +67,7 @@ public class LoadDataForLevel : Component
         if (info is not null) (platform.m_stageIndex, platform.m_mapIndex, platform.m_levelIndex) = (info.m_stageID, info.m_mapID, info.m_levelID);
         m_levelPlatformCurrent = platform;
         s_template.Value = level;
+        World.Current.Content.Joining = level;
     }
 
     /// <summary>For a scene that was opened alone; at first the lesson is selected.</summary>
@@ -80,7 +81,7 @@ public class LoadDataForLevel : Component
     {
         LevelPlatform? level = m_levelPlatformCurrent;
         m_levelPlatformCurrent = null;
-        if (level is not null && s_template.Value is { } template) World.Current.Content.Want(template);
+        if (level is not null && s_template.Value is { } template) { World.Current.Content.Want(template); World.Current.Content.Joining = null; }
         return level;
     }
 

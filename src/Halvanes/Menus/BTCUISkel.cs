@@ -12,6 +12,7 @@ public sealed class BTCUISkel : Component, ITouched
     public Puppet m_skel = null!;
     public VUZHatSkin? m_hatSkin;
 
+    private string m_rest = "";                    // the clip that he stays in
     private float m_stateTimer;                    // seconds until he changes his mind
     private double m_timeSinceAttack = double.NegativeInfinity;
     private int m_combo;                           // 1 hand, 2 head, 3 foot
@@ -29,7 +30,12 @@ public sealed class BTCUISkel : Component, ITouched
     protected override void OnFrame()
     {
         m_stateTimer -= Delta;
-        if (m_stateTimer > 0f && KVOHelper.IsSkelAnimationRunning(m_skel)) return;
+        if ((m_stateTimer > 0f || m_rest.Length > 0) && KVOHelper.IsSkelAnimationRunning(m_skel)) return;
+        if (m_rest.Length > 0)
+        {
+            m_skel.Play(m_rest, loop: true);
+            return;
+        }
         int idle = World.Dice.Int(0, IDLES);
         if (idle != 0 && World.Dice.Float(0f, 1f) < 0.5f) m_skel.Play($"IdleLoop{idle + 1}");
         else m_skel.Play("IdleLoop", loop: true);
@@ -39,6 +45,14 @@ public sealed class BTCUISkel : Component, ITouched
 
     /// <param name="hat">Of the hero who plays.</param>
     public void UpdateHat(int hat) => m_hatSkin?.UpdateHat(hat);
+
+    /// <param name="clip">A loop in place of his idling, e.g. "SitLoop". Empty: he idles.</param>
+    public void Rest(string clip)
+    {
+        if (clip == m_rest) return;
+        m_rest = clip;
+        SetAnim(clip.Length > 0 ? clip : "IdleLoop", true);
+    }
 
     public void SetAnim(string anim, bool loop)
     {

@@ -7,6 +7,8 @@ public sealed class HomeManager : Component
 
     public UIHomePage m_homeUI = null!;
     public UISettingsPage m_settingUI = null!;
+    public CrossPromoPage m_promoUI = null!;
+    public UICreditPage m_creditUI = null!;
 
     /// <summary>Null on every other scene.</summary>
     public static HomeManager? I { get => s_i.Value; private set => s_i.Value = value; }
@@ -20,8 +22,14 @@ public sealed class HomeManager : Component
         UIHandler.I?.GotoMenu(m_homeUI, true);
         KVOAdsHandler.Instance.RequestInterstitial();
         KVOAdsHandler.Instance.RequestRewaredVideo();
-        UISelectCharacterPage.AskOnce();
+        if (!UISelectCharacterPage.AskOnce()) m_promoUI.ShowOnce();
         HAnalytics.SetCurrentScreen("HomeScreen");
+    }
+
+    protected override void OnFrame()
+    {
+        Facebook.FacebookManager.Instance.OnUpdate();
+        GameManager.I.CheckReward();
     }
 
     protected override void OnDeactivated()

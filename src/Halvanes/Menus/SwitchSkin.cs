@@ -5,6 +5,8 @@ public class SwitchSkin : Component
 {
     public BTCUISkel[] m_characterSkelUIs = [];    // by CharacterResources.Character
 
+    public string m_rest = "";                     // what he does in place of idling, e.g. "SitLoop"
+
     /// <summary>The one who shows.</summary>
     public BTCUISkel? m_vuzSkel { get; private set; }
 
@@ -23,5 +25,12 @@ public class SwitchSkin : Component
         m_vuzSkel = Chosen;
         foreach (BTCUISkel hero in m_characterSkelUIs) hero.Object.SetActive(hero == m_vuzSkel);
         m_vuzSkel.UpdateHat(UserStorageHandler.Instance.GetCurrentHat());
+        m_vuzSkel.Rest(m_rest);
+    }
+
+    public void Rest(string clip)
+    {
+        m_rest = clip;
+        m_vuzSkel?.Rest(clip);
     }
 }

@@ -3,10 +3,19 @@ namespace Halvanes;
 /// <summary>Shows the player's coins in the label beside it.</summary>
 public sealed class UICoinText : Component
 {
+    private const int MANY = 1_000_000;         // from here on the number is wider than its place
+    private const float SMALLER = 0.8f;
+
     private Label m_text = null!;
+    private float m_size;    // of its letters, as the page has it
     private int m_coins = -1;
 
-    protected override void OnCreated() => m_text = Object.Get<Label>()!;
+    protected override void OnCreated()
+    {
+        m_text = Object.Get<Label>()!;
+        m_size = m_text.Size;
+    }
+
     protected override void OnActivated() => Refresh();
     protected override void OnFrame() => Refresh();
 
@@ -18,5 +27,6 @@ public sealed class UICoinText : Component
         string text = "";
         KVOHelper.FormatScoreString(ref text, coins);
         m_text.Text = text;
+        m_text.Size = coins < MANY ? m_size : m_size * SMALLER;
     }
 }

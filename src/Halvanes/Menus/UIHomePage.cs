@@ -1,10 +1,22 @@
+using Facebook;
+
 namespace Halvanes;
 
 /// <summary>The home page: everything begins here.</summary>
-public sealed class UIHomePage : UIPage
+public sealed partial class UIHomePage : UIPage
 {
     private const string EXIT_GAME = "EXIT_GAME";
-    private const float FADE_SPEED = 2f;
+    private const float FADE_SPEED = 2f, WHEEL_FADE_SPEED = 3f;
+    private const float OPEN = 0.9f;
+
+    public SceneObject m_dailyReward = null!;    // leads to the wheel
+    public SceneObject m_calendar = null!;       // its button
+    public UIMovHelper m_videoRewardMoveHelper = null!, m_socialRewardMoveHelper = null!;    // coins for a film, coins from friends
+
+    public SceneObject m_arenaButtton = null!;
+
+    private bool m_tellOfArena;
+    private bool m_showDailyRewardOnce = true;   // the calendar may still open by itself
 
     protected override void OnActivated()
     {
@@ -12,6 +24,21 @@ public sealed class UIHomePage : UIPage
         MusicManager.Instance.SwitchMusic("event:/gameplay/Music/MusicMainMenu");
         KVOAdsHandler.Instance.RequestInterstitial();
         KVOAdsHandler.Instance.RequestRewaredVideo();
+        FacebookManager.Instance.FetchData();
+        OpenArena();
+        bool knowsTheGame = !UserStorageHandler.Instance.IsBeginner();
+        m_dailyReward.SetActive(knowsTheGame);
+        m_calendar.SetActive(knowsTheGame);
+        m_sideTab.Object.Parent!.SetActive(knowsTheGame);
+        ShowTab(false);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        m_videoRewardMoveHelper.SetParentStatus(!KVOAdsHandler.Instance.IsRewardBasedVideoLoaded());
+        m_socialRewardMoveHelper.SetParentStatus(ServiceSettings.Address == null);
+        if (m_fTransitionFactor > OPEN && IsEnabled() && IsOnTopUI() && !UserStorageHandler.Instance.IsBeginner()) Offer();
     }
 
     public override void Enable(bool bEnable)
@@ -31,6 +58,21 @@ public sealed class UIHomePage : UIPage
                 SoundManager.PlaySoundEvent("event:/ui/UiButtonGoMap");
                 Leave(SceneEnum.Stage001Scene);
                 break;
+            case "PlayButtonArena":
+                GoToArena();
+                break;
+            case "FBLoginButton" when IsOnline():
+                FacebookManager.Instance.FbLogin();
+                break;
+            case "FBMessageButton":
+                UIHandler.I?.GetMenu<UIFacbookMessage>()?.Enable(true);
+                break;
+            case "ShopItemButton1":
+                UIShopPage.FilmForCoins(button.Object.Get<UIShopItem>()!);
+                break;
+            case "ShopItemButton2":
+                FacebookManager.Instance.Write(FacebookManager.SendType.FB_ASK_COINS);
+                break;
             case "StoryButton":
                 Leave(SceneEnum.IntroScene);
                 break;
@@ -45,6 +87,21 @@ public sealed class UIHomePage : UIPage
             case "ShopButton" or "CoinAddButton":
                 UIHandler.I?.GotoMenu(typeof(UIShopPage));
                 break;
+            case "GiftButton":
+                GoToTheWheel();
+                break;
+            case "DailyRewardButton":
+                UIHandler.I?.GotoMenu(typeof(UIDailyRewardPage));
+                break;
+            case "MissionButton":
+                UIHandler.I?.GotoMenu(typeof(MissionBar));
+                break;
+            case "MissionExitButton":
+                m_currentMissionBar.SetParentStatus(true);
+                break;
+            case "ButtonOpenCloseTab" or "DarkButton":
+                OpenCloseTab();
+                break;
             case "SettingsButton":
                 Enable(false);
                 HomeManager.I?.m_settingUI.Enable(true);
@@ -52,10 +109,39 @@ public sealed class UIHomePage : UIPage
         }
     }
 
-    public override void OnBackButtonDown()
+    /// <summary>Once its level is won, the player hears of it.</summary>
+    private void OpenArena()
     {
-        base.OnBackButtonDown();
-        UIMessageBox.Ask("MENU_QUIT_GAME", "MENU_QUIT_GAME_DESC", this, EXIT_GAME);
+        UserStorageHandler store = UserStorageHandler.Instance;
+        if (!store.GetPlayerData().m_showArena || store.GetLastLevelID(true) < GameDef.SHOW_ARENA_AT_LEVEL) return;
+        store.GetPlayerData().m_showArena = false;
+        store.Save();
+        m_tellOfArena = true;
+    }
+
+    private void GoToArena()
+    {
+        if (UserStorageHandler.Instance.GetPlayerData().m_showArena)
+            UIInformPage.instance?.ShowText(theLocalizer.Format("MENU_ARENA_LOCKED_CONTENT", LevelInfo.GetLevelNameID(0, GameDef.SHOW_ARENA_AT_LEVEL)), true, false);
+        else if (IsOnline())
+        {
+            SoundManager.PlaySoundEvent("event:/ui/UiButtonGoMap");
+            Leave(SceneEnum.ArenaScene);
+        }
+    }
+
+    /// <summary>Else he is told.</summary>
+    private static bool IsOnline()
+    {
+        if (ServiceSettings.Address != null) return true;
+        UIMessageBox.Tell("ONLINE_NOT_ONLINE", "ONLINE_NOT_ONLINE2");
+        return false;
+    }
+
+    protected override void Close()
+    {
+        if (IsTabOpen) ShowTab(false);
+        else UIMessageBox.Ask("MENU_QUIT_GAME", "MENU_QUIT_GAME_DESC", this, EXIT_GAME);
     }
 
     public override void OnMessageReceiver(MB buttonSent, string sID)
@@ -63,10 +149,57 @@ public sealed class UIHomePage : UIPage
         if (sID == EXIT_GAME && buttonSent == MB.YES) World.Devices.Quit();
     }
 
-    private void Leave(SceneEnum scene)
+    /// <summary>One thing at a time: the next one waits until the player is back.</summary>
+    private void Offer()
+    {
+        UserStorageHandler store = UserStorageHandler.Instance;
+        if (UITutorialHandler.Instance.IsShowing()) return;
+        if (store.GetPlayerData().m_showDailyReward)
+        {
+            store.GetPlayerData().m_showDailyReward = false;
+            store.Save();
+            PointAt("TUT_DAILY_SPIN", m_dailyReward);
+        }
+        else if (m_tellOfArena)
+        {
+            m_tellOfArena = false;
+            PointAt("TUT_ARENA", m_arenaButtton);
+        }
+        else if (MissionHandler.HAVE_MISSION_COMPLETE) UIHandler.I?.GotoMenu(typeof(MissionBar));
+        else if (!DateText.IsToday(store.GetRateData()) && AppInfo.HasStore && World.Prefs.Int(UIRateUsPage.RATE_US) == 0)
+        {
+            store.SetRateData(DateText.Today());
+            UIHandler.I?.GotoMenu(typeof(UIRateUsPage));
+        }
+        else if (m_showDailyRewardOnce && !DateText.IsToday(store.GetDailyRewardData().m_daySave))
+        {
+            m_showDailyRewardOnce = false;
+            UIHandler.I?.GotoMenu(typeof(UIDailyRewardPage));
+        }
+    }
+
+    private static void PointAt(string textId, SceneObject what) => UITutorialHandler.Instance.ShowDialog(theLocalizer.GetText(textId), UITutorialHandler.SHOW.AUTO, what);
+
+    /// <summary>One turn a day is free.</summary>
+    private void GoToTheWheel()
+    {
+        UserStorageHandler store = UserStorageHandler.Instance;
+        PlayerSaveData player = store.GetPlayerData();
+        if (player.m_spinCount < 1 && !store.GetDailyRewardData().UpdateTimer(out _))
+        {
+            UIMessageBox.Tell("MENU_DAILY_REWARD", "MENU_PLEASEWAIT");
+            return;
+        }
+        player.m_spinCount = Math.Max(player.m_spinCount, 1);
+        store.GetDailyRewardData().ResetTimer(true);
+        store.Save();
+        Leave(SceneEnum.LuckySpin, WHEEL_FADE_SPEED);
+    }
+
+    private void Leave(SceneEnum scene, float speed = FADE_SPEED)
     {
         Enable(false);
         UIHandler.I?.HideAllMenus();
-        FadeOutScreen.LoadSceneAsync(scene.ToString(), FADE_SPEED);
+        FadeOutScreen.LoadSceneAsync(scene.ToString(), speed);
     }
 }

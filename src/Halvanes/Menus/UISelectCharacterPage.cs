@@ -54,7 +54,6 @@ public sealed class UISelectCharacterPage : UIPage
 
     private void Confirm()
     {
-        Enable(false);
         UIHandler.I?.PopMenu();
         int chosen = UserStorageHandler.Instance.GetPlayerData().m_currCharacter;
         UserStorageHandler.Instance.Save();    // the choice must outlive a quick end

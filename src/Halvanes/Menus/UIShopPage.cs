@@ -1,9 +1,12 @@
+using Facebook;
+
 namespace Halvanes;
 
 /// <summary>The shop machine. It gives coins to whoever watches a film; while there are no films, it sleeps.</summary>
 public sealed class UIShopPage : UIPage
 {
     public SceneObject m_filmCard = null!;    // free coins
+    public SceneObject m_friendsCard = null!; // coins for the asking
     public SceneObject m_soldOut = null!;     // shown when there is no card
     public Puppet m_machine = null!;
 
@@ -14,8 +17,10 @@ public sealed class UIShopPage : UIPage
         if (!Level.I.Exists()) MusicManager.Instance.SwitchMusic("event:/gameplay/Music/MusicShop");
         bool films = KVOAdsHandler.Instance.HasNetwork;
         m_filmCard.SetActive(films);
-        m_soldOut.SetActive(!films);
-        m_machine.Play(films ? "OpenLoop" : "IdleLoop", loop: true);
+        bool friends = ServiceSettings.Address != null;
+        m_friendsCard.SetActive(friends);
+        m_soldOut.Get<UIMovHelper>()!.SetParentStatus(films || friends);
+        m_machine.Play(films || friends ? "OpenLoop" : "IdleLoop", loop: true);
     }
 
     public override void Enable(bool bEnable)
@@ -24,33 +29,26 @@ public sealed class UIShopPage : UIPage
         if (bEnable) KVOAdsHandler.Instance.HideBanner();
     }
 
-    public override void OnBackButtonDown()
-    {
-        base.OnBackButtonDown();
-        Leave();
-    }
-
     public override void OnButtonClicked(Button button)
     {
         base.OnButtonClicked(button);
-        if (IsButtonClicked(button, "BackButton")) Leave();
-        else if (button.Object.Get<UIShopItem>() is { } item) Choose(item);
+        if (button.Object.Get<UIShopItem>() is { } item) Choose(item);
     }
 
-    private void Leave()
+    protected override void Close()
     {
-        Enable(false);
-        if (!Level.I.Exists()) MusicManager.Instance.SwitchMusic("event:/gameplay/Music/MusicMainMenu");    // the map plays on below and wouldn't ask for it
-        UIHandler.I?.PopMenu();
+        if (!Level.I.Exists() && LuckySpin.INSTANCE is null) MusicManager.Instance.SwitchMusic("event:/gameplay/Music/MusicMainMenu");    // the map plays on below and wouldn't ask for it
+        base.Close();
     }
 
     private static void Choose(UIShopItem item)
     {
         if (item.m_type == ShopItem.ADS_FREECOIN) FilmForCoins(item);
+        else if (item.m_type == ShopItem.ASK_FRIENDS) FacebookManager.Instance.Write(FacebookManager.SendType.FB_ASK_COINS);
         else if (item.m_currency == Currency.Coin && !UserStorageHandler.Instance.CanBuyByCoins((int)item.m_price)) UIMessageBox.Tell("COINS_LIMIT", "COINS_LIMIT_DES");
     }
 
-    private static void FilmForCoins(UIShopItem item)
+    internal static void FilmForCoins(UIShopItem item)
     {
         if (!KVOHelper.IsOnline()) UIMessageBox.Tell("ONLINE_NOT_ONLINE", "ONLINE_NOT_ONLINE2");
         else if (!RewardedVideoListener.ShowVideo(RewardedVideoListener.PLACE.SHOP, done: watched =>

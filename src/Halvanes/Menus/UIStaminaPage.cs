@@ -1,3 +1,5 @@
+using Facebook;
+
 namespace Halvanes;
 
 /// <summary>Opens over the map when no key is left: one can be bought, or earned with films, or waited for.</summary>
@@ -8,11 +10,13 @@ public sealed class UIStaminaPage : UIPage
 
     public Label m_adsRemainingText = null!;     // films that are still needed
     public SceneObject m_filmButton = null!;     // hidden while nobody shows any
+    public SceneObject m_friendsButton = null!;  // and while no letter can be sent
 
     protected override void OnActivated()
     {
         base.OnActivated();
         m_filmButton.SetActive(KVOAdsHandler.Instance.HasNetwork);
+        m_friendsButton.SetActive(ServiceSettings.Address != null);
         ShowRemaining();
     }
 
@@ -22,19 +26,13 @@ public sealed class UIStaminaPage : UIPage
         if (IsEnabled() && IsOnTopUI() && UserStorageHandler.Instance.GetKeyData().CanPlay(1)) GoOn();
     }
 
-    public override void OnBackButtonDown()
-    {
-        base.OnBackButtonDown();
-        Leave();
-    }
-
     public override void OnButtonClicked(Button button)
     {
         base.OnButtonClicked(button);
         switch (button.Object.Name)
         {
-            case "ExitButton": Leave(); break;
             case "WatchAdsButton": Watch(); break;
+            case "ShareFBButton": FacebookManager.Instance.Write(FacebookManager.SendType.FB_ASK_LIFE); break;
             case "BuyStaminaButton" when button.Object.Get<UIShopItem>() is { m_type: ShopItem.BUY_A_STAMINA } item: Buy(item); break;
         }
     }
@@ -42,7 +40,6 @@ public sealed class UIStaminaPage : UIPage
     public override void OnMessageReceiver(MB buttonSent, string sID)
     {
         if (buttonSent != MB.YES || sID != GOTO_SHOP) return;
-        Enable(false);
         UIHandler.I?.GotoMenu(typeof(UIShopPage));
     }
 
@@ -55,7 +52,7 @@ public sealed class UIStaminaPage : UIPage
         UIHandler.I?.GotoMenu(typeof(UIMapPlayPopup));
     }
 
-    private void Leave()
+    protected override void Close()
     {
         Enable(false);
         UIHandler.I?.ClearMenuStack();

@@ -57,6 +57,7 @@ public sealed partial class MapHandler
 
     private void Walk()
     {
+        if (MissionHandler.HAVE_MISSION_COMPLETE) return;    // that is paid first
         if (!m_isMoveTarget)
         {
             Steer();

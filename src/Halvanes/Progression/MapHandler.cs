@@ -7,7 +7,6 @@ public sealed partial class MapHandler : PreSet
 
     public const float MAP_WIDTH = 1136f;            // canvas units
     private const float LIGHT_SPEED = 200f;           // canvas units per second
-    private const float SCROLL_NOISE = 60f;           // so much scrolling makes a sound
 
     private static readonly PerWorld<MapHandler?> s_i = new();
     private static readonly PerWorld<bool> s_newUnlock = new();
@@ -29,7 +28,6 @@ public sealed partial class MapHandler : PreSet
     private MapRoad[] m_roads = [];
     private float m_openLength, m_litLength;          // of all roads together, as far as levels are open; the light runs there
     private LevelLocation? m_currLoc;
-    private float m_countSoundScroll;
 
     /// <summary>Null on every other scene.</summary>
     public static MapHandler? I { get => s_i.Value; private set => s_i.Value = value; }
@@ -58,11 +56,12 @@ public sealed partial class MapHandler : PreSet
         DetectPointSave();
         UISelectCharacterPage.AskOnce();
         HAnalytics.SetCurrentScreen("MapScreen");
-        m_scrollRect.Moved += ScrollValueChange;
     }
 
     protected override void OnFrame()
     {
+        Facebook.FacebookManager.Instance.OnUpdate();
+        GameManager.I.CheckReward();
         if (m_litLength < m_openLength)
         {
             m_litLength = MathF.Min(m_litLength + LIGHT_SPEED * Delta, m_openLength);
@@ -142,16 +141,6 @@ public sealed partial class MapHandler : PreSet
 
     public LevelLocation? GetLevelLoc(LevelInfo info) => Array.Find(m_locations, location => location.m_info.IsSame(info));
     public LevelLocation? GetLevelLoc(int stage, int map, int level) => GetLevelLoc(new LevelInfo(stage, map, level));
-
-    /// <summary>Long ways rattle. At both ends the strip stands still.</summary>
-    public void ScrollValueChange()
-    {
-        if (m_scrollRect.Position is 0f or 1f) return;
-        m_countSoundScroll += (int)MathF.Abs(m_scrollRect.Velocity) / 200f;
-        if (m_countSoundScroll <= SCROLL_NOISE) return;
-        m_countSoundScroll = 0f;
-        SoundManager.PlaySoundEvent("event:/ui/Scroll");
-    }
 
     /// <summary>The level comes to the middle of the window, as far as the strip reaches.</summary>
     private void ScrollTo(LevelLocation location)

@@ -7,7 +7,7 @@ public sealed class MapSky : Component
     private const float FAR_SPEED = 0.4f, MID_SPEED = 0.75f;   // of the road's
 
     public int m_map;                        // from 1
-    public SceneObject m_strip = null!;      // holds the roads of all maps
+    public SceneObject? m_strip;             // holds the roads of all maps; without one it stands still
     public SceneObject m_far = null!, m_mid = null!;
 
     private Group m_group = null!;
@@ -21,6 +21,7 @@ public sealed class MapSky : Component
 
     protected override void OnLateFrame()
     {
+        if (m_strip is null) return;
         float way = m_strip.Position.X + (m_map - 1) * MapHandler.MAP_WIDTH - (World.Screen.CanvasSize.X - MapHandler.MAP_WIDTH) / 2f;
         m_group.Alpha = way <= -FADE_BEGIN ? 0f : Math.Clamp((FADE_BEGIN - way) / (FADE_BEGIN - FADE_END), 0f, 1f);
         if (m_group.Alpha == 0f) return;

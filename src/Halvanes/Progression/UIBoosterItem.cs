@@ -9,6 +9,8 @@ public sealed class UIBoosterItem : Component
     private const float HOP_EVERY = 2f, HOP_TIME = 0.25f;    // seconds
     private const float HOP_SCALE = 1.2f;
 
+    private static readonly Colour TOO_DEAR = new(0xff, 0x8a, 0x6a);    // on the dark
+
     private static readonly PerWorld<UIBoosterItem?> s_selectedItem = new();
 
     public PlayerManager.Booster m_type = PlayerManager.Booster.Invalid;
@@ -21,6 +23,7 @@ public sealed class UIBoosterItem : Component
     private BoosterItemCfg m_cfg = new();
     private Area m_rectTM = null!;
     private Vector2 m_orgPos;
+    private Colour m_priceColour;
     private Call? m_hops;
 
     /// <summary>The chosen one. Its price can still be had back.</summary>
@@ -30,6 +33,7 @@ public sealed class UIBoosterItem : Component
     {
         m_rectTM = Object.Get<Area>()!;
         m_orgPos = m_rectTM.At;
+        m_priceColour = m_priceText.Colour;
     }
 
     protected override void OnActivated()
@@ -51,6 +55,7 @@ public sealed class UIBoosterItem : Component
     {
         m_tickObj.SetActive(IsSelected());
         m_lock.SetActive(UserStorageHandler.Instance.GetPlayerData().m_showBooster);
+        m_priceText.Colour = IsSelected() || UserStorageHandler.Instance.CanBuyByCoins(GetPrice()) ? m_priceColour : TOO_DEAR;
         float goal = m_orgPos.Y + (IsSelected() ? LIFT : 0f);
         m_rectTM.At = new Vector2(m_rectTM.At.X, m_rectTM.At.Y + KVO.Math.StepToDesiredValue(m_rectTM.At.Y, goal, MOST_LIFT) * LIFT_SHARE);
     }

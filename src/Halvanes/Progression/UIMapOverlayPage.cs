@@ -7,7 +7,7 @@ public sealed partial class UIMapOverlayPage : UIPage
 
     public int m_indexForcus;    // the combo that a prompt points at
 
-    private bool m_bannerShown;
+    private bool m_bannerShown, m_comesFromWin;
 
     public static UIMapOverlayPage? I { get => s_i.Value; private set => s_i.Value = value; }
 
@@ -15,12 +15,14 @@ public sealed partial class UIMapOverlayPage : UIPage
     {
         base.OnCreated();
         I = this;
+        m_comesFromWin = MapHandler.NEW_UNLOCK;
     }
 
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        if (!CheckForceUpgrade()) CheckForceUnlock();
+        if (MissionHandler.HAVE_MISSION_COMPLETE || UserStorageHandler.Instance.IsBeginner()) return;    // one thing at a time, and nothing at first
+        if (m_comesFromWin && !CheckForceUpgrade()) CheckForceUnlock();    // whoever wants to play gets the map
     }
 
     protected override void OnFrame()
@@ -28,6 +30,7 @@ public sealed partial class UIMapOverlayPage : UIPage
         base.OnFrame();
         FadeOut = HasMenuOverlay();
         bool free = IsEnabled() && !FadeOut;
+        if (free && m_fTransitionFactor > 0.9f && MissionHandler.HAVE_MISSION_COMPLETE) UIHandler.I?.GotoMenu(typeof(MissionBar));
         if (m_bannerShown == free) return;
         m_bannerShown = free;
         if (free) KVOAdsHandler.Instance.ShowBanner();
@@ -39,23 +42,23 @@ public sealed partial class UIMapOverlayPage : UIPage
         if (I == this) I = null;
     }
 
-    /// <summary>Once, when the coins cover a stronger move.</summary>
+    /// <summary>When the coins cover a stronger move. One of the two prompts comes, and only once.</summary>
     public bool CheckForceUpgrade()
     {
         PlayerSaveData player = UserStorageHandler.Instance.GetPlayerData();
         if (player.m_forceUpgrade || !GameCfg.CanForceUpgrade()) return false;
-        player.m_forceUpgrade = true;
+        player.m_forceUpgrade = player.m_forceUnlock = true;
         GoMenuOpenTabSkill();
         UIMessageBox.Tell("MENU_FORCE_UPGRADE_TITLE", "MENU_FORCE_UPGRADE_CONTENT");
         return true;
     }
 
-    /// <summary>Once, when they cover a new one.</summary>
+    /// <summary>When they cover a new one.</summary>
     public bool CheckForceUnlock()
     {
         PlayerSaveData player = UserStorageHandler.Instance.GetPlayerData();
         if (player.m_forceUnlock || !GameCfg.CanForceUnlock()) return false;
-        player.m_forceUnlock = true;
+        player.m_forceUnlock = player.m_forceUpgrade = true;
         GoMenuOpenTabSkill();
         UIMessageBox.Tell("MENU_FORCE_UNLOCK_TITLE", "MENU_FORCE_UNLOCK_CONTENT");
         return true;
@@ -73,17 +76,17 @@ public sealed partial class UIMapOverlayPage : UIPage
         UserStorageHandler.Instance.Save();
     }
 
-    public override void OnBackButtonDown()
-    {
-        base.OnBackButtonDown();
-        GoHome();
-    }
+    protected override void Close() => GoHome();
 
     public override void OnButtonClicked(Button button)
     {
         base.OnButtonClicked(button);
         if (IsButtonClicked(button, "HomeButton")) GoHome();
         else if (IsButtonClicked(button, "PlayerUpgradeButton")) UIHandler.I?.GotoMenu(typeof(UIUpgradePage), true, true);
+        else if (IsButtonClicked(button, "FBMessageButton")) UIHandler.I?.GetMenu<UIFacbookMessage>()?.Enable(true);
+        else if (IsButtonClicked(button, "FBLoginButton") && ServiceSettings.Address == null) UIMessageBox.Tell("ONLINE_NOT_ONLINE", "ONLINE_NOT_ONLINE2");
+        else if (IsButtonClicked(button, "FBLoginButton")) Facebook.FacebookManager.Instance.FbLogin();
+        else if (IsButtonClicked(button, "DiamondButton")) UIMapPage.I?.m_uiDiamondCollectPage.Enable(true);
     }
 
     private void GoHome()

@@ -7,6 +7,8 @@ public sealed class UIMapPage : UIPage
 
     private static readonly PerWorld<UIMapPage?> s_i = new();
 
+    public UIDiamondCollectPage m_uiDiamondCollectPage = null!;
+
     public static UIMapPage? I { get => s_i.Value; private set => s_i.Value = value; }
 
     protected override void OnCreated()
@@ -25,6 +27,9 @@ public sealed class UIMapPage : UIPage
     {
         if (I == this) I = null;
     }
+
+    /// <summary>The page over it leads home.</summary>
+    public override void OnBackButtonDown() { }
 
     public override void OnButtonClicked(Button button)
     {

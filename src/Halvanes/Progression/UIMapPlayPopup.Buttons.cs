@@ -9,26 +9,27 @@ public sealed partial class UIMapPlayPopup
     {
         if (m_showBoosterTUT) return;
         string name = button.Object.Name;
-        if (name == "DarkPanel") return;
+        if (name == "DarkPanel" && !m_currentMissionBarShow) return;
         if (name.Contains("BoosterButton", StringComparison.Ordinal))
         {
             if (button.Object.Get<UIBoosterItem>() is { } item) ChooseBooster(item);
             return;
         }
         base.OnButtonClicked(button);
+        if (name is "MissionExitButton" or "DarkPanel") m_currentMissionBarShow = false;
+        else if (name == "MissionButton")
+        {
+            m_currentMissionBar.UpdateMissions();
+            m_currentMissionBarShow = !m_currentMissionBarShow;
+        }
         if (name.Contains("PlayButton", StringComparison.Ordinal))
         {
             if (!UserStorageHandler.Instance.CheckExistCheckPoint()) PlayGameLostCheckPoint();
             else if (IsThere()) UIMessageBox.Ask(ASK_PLAY_CONTINUTE, "ASK_PLAY_CONTINUTE_DESC", this, ASK_PLAY_CONTINUTE);
         }
-        else if (name.Contains("CloseButton", StringComparison.Ordinal))
-        {
-            Leave();
-            SoundManager.UIMoveOut();
-        }
         else if (name.Contains("UpgradeButton", StringComparison.Ordinal))
         {
-            Leave();
+            Close();
             UIHandler.I?.GotoMenu(typeof(UIUpgradePage));
         }
         else if (name.Contains("ResetButton", StringComparison.Ordinal))
@@ -45,19 +46,11 @@ public sealed partial class UIMapPlayPopup
         }
     }
 
-    public override void OnBackButtonDown()
-    {
-        base.OnBackButtonDown();
-        Leave();
-    }
-
     public override void OnMessageReceiver(MB buttonSent, string sID)
     {
         if (buttonSent != MB.YES) return;
         if (sID == ASK_PLAY_CONTINUTE) PlayGameLostCheckPoint();
-        if (sID != GOTO_SHOP) return;
-        Leave();
-        UIHandler.I?.GotoMenu(typeof(UIShopPage));
+        if (sID == GOTO_SHOP) UIHandler.I?.GotoMenu(typeof(UIShopPage));
     }
 
     /// <summary>From the beginning. The flag goes, wherever it stands.</summary>
@@ -137,6 +130,7 @@ public sealed partial class UIMapPlayPopup
     private void GiveBackAtTheEnd()
     {
         OnExitBoosterHandler();
+        if (PlayerManager.HasBooster()) GiveBack(m_listBoosterItem[(int)PlayerManager.GetActivedBooster()]);
         if (UserStorageHandler.Instance.IsDirty()) UserStorageHandler.Instance.Save();
     }
 
@@ -151,10 +145,11 @@ public sealed partial class UIMapPlayPopup
         if (toTheEnd) PlayGameWithCheckPoint();
     }
 
-    private void Leave()
+    protected override void Close()
     {
         OnExitBoosterHandler();
         Enable(false);
+        SoundManager.UIMoveOut();
     }
 
     /// <summary>A level that isn't there yet says so, and takes no key.</summary>

@@ -4,7 +4,7 @@ namespace Halvanes;
 public sealed partial class UIMapPlayPopup : UIPage
 {
     private const float FACT_WIDTH = 138f, WIDE_FACT = 197f;    // canvas units
-    private const string NONE = "--", NO_TIME = "--:--/--:--";
+    private const string NONE = "--";
 
     public Label m_textState = null!;
     public Label m_textCoinContinute = null!;
@@ -31,8 +31,8 @@ public sealed partial class UIMapPlayPopup : UIPage
     protected override void OnActivated()
     {
         base.OnActivated();
-        World.Quitting += GiveBackAtTheEnd;
         if (!MapHandler.I.Exists()) return;
+        ResetMissions();
         m_coinContinute = GameCfg.I!.m_shopCfgs.m_items[0].m_amount;
         UpdateInfo();
         CheckMyCheckPoint();
@@ -42,11 +42,14 @@ public sealed partial class UIMapPlayPopup : UIPage
         m_showBoosterTUT = store.GetPlayerData().m_showBooster && store.GetLastLevelID(false) > 1;
     }
 
-    protected override void OnDeactivated()
+    /// <summary>From wherever the player ends the game.</summary>
+    protected override void OnCreated()
     {
-        World.Quitting -= GiveBackAtTheEnd;
-        base.OnDeactivated();
+        base.OnCreated();
+        World.Quitting += GiveBackAtTheEnd;
     }
+
+    protected override void OnDestroyed() => World.Quitting -= GiveBackAtTheEnd;
 
     protected override void OnFirstFrame()
     {
@@ -57,6 +60,7 @@ public sealed partial class UIMapPlayPopup : UIPage
     protected override void OnFrame()
     {
         base.OnFrame();
+        UnfoldMissions();
         if (m_showBoosterTUT && m_fTransitionFactor > 0.9f && IsEnabled()) IntroduceBoosters();
     }
 
@@ -90,25 +94,25 @@ public sealed partial class UIMapPlayPopup : UIPage
 
     public void ShowLevelDataInfo()
     {
-        if (UserStorageHandler.Instance.GetLevel(Info) is not { m_finishedCount: > 0 } best)
+        if (UserStorageHandler.Instance.GetLevel(Info) is not { m_finishedCount: > 0 } level)
         {
             ResetLevelDataInfo();
             return;
         }
-        int time = best.m_amountTimePlay * GameCfg.TIME_RATIO, enemies = best.m_amountEnemiesKill * GameCfg.ENEMYKILL_RATIO;
-        int boxes = best.m_amountObjectsSmash * GameCfg.OBJECTSMASH_RATIO, secrets = best.m_amountAreaSecret * GameCfg.AREASECRET_RATIO;
+        var best = level.Best;
+        int time = best.Time * GameCfg.TIME_RATIO, enemies = best.Enemies * GameCfg.ENEMYKILL_RATIO;
+        int boxes = best.Objects * GameCfg.OBJECTSMASH_RATIO, secrets = best.Secrets * GameCfg.AREASECRET_RATIO;
         ShowTime(time > 0);    // else nobody has taken it
-        Show(m_tmpTimeValue, $"{best.m_amountTimePlay / 60:00}:{best.m_amountTimePlay % 60:00}", m_tmpTimeScore, time);
-        Show(m_tmpEnemiesValue, $"{best.m_amountEnemiesKill}/{best.m_enemiesMax}", m_tmpEnemiesScore, enemies);
-        Show(m_tmpSmashObjValue, $"{best.m_amountObjectsSmash}/{best.m_objectSmashMax}", m_tmpSmashObjScore, boxes);
-        Show(m_tmpScretAreaValue, $"{best.m_amountAreaSecret}/{best.m_areaSecretMax}", m_tmpScretAreaScore, secrets);
+        Show(m_tmpTimeValue, $"{best.Time / 60:00}:{best.Time % 60:00}", m_tmpTimeScore, time);
+        Show(m_tmpEnemiesValue, $"{best.Enemies}/{level.m_enemiesMax}", m_tmpEnemiesScore, enemies);
+        Show(m_tmpSmashObjValue, $"{best.Objects}/{level.m_objectSmashMax}", m_tmpSmashObjScore, boxes);
+        Show(m_tmpScretAreaValue, $"{best.Secrets}/{level.m_areaSecretMax}", m_tmpScretAreaScore, secrets);
         m_tmpTotalScore.Text = $"{time + enemies + boxes + secrets}";
     }
 
     public void ResetLevelDataInfo()
     {
-        ShowTime(true);
-        m_tmpTimeValue.Text = NO_TIME;
+        ShowTime(false);
         foreach (Label label in (ReadOnlySpan<Label>)[m_tmpEnemiesValue, m_tmpSmashObjValue, m_tmpScretAreaValue, m_tmpTimeScore, m_tmpEnemiesScore, m_tmpSmashObjScore, m_tmpScretAreaScore, m_tmpTotalScore])
             label.Text = NONE;
     }

@@ -16,10 +16,4 @@ public sealed class UINotThereYetPage : UIPage
         base.OnButtonClicked(button);
         Enable(false);
     }
-
-    public override void OnBackButtonDown()
-    {
-        base.OnBackButtonDown();
-        Enable(false);
-    }
 }

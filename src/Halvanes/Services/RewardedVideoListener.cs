@@ -40,7 +40,9 @@ public class RewardedVideoListener : Singleton<RewardedVideoListener>
             ads.RequestRewaredVideo();
             return false;
         }
-        if (!ads.ShowRewardBasedVideo()) return false;
+        ads.ResetRewardedVideoFlags();
+        ads.ShowRewardBasedVideo();
+        if (!ads.IsRewaredVideoShowing()) return false;
         HAnalytics.LogEvent(AK.VIDEOADS, HAnalytics.GetParameter(place.ToString(), ""));
         (m_adsPlace, m_rewardedPos, m_done, m_waittingForVideo) = (place, pos, done, true);
         Level.I?.OnVideoShow();

@@ -28,7 +28,7 @@ public sealed partial class NamesTests
         IEnumerable<string> inCode = FilesOf("src/Halvanes", "*.cs").SelectMany(file => SoundPath().Matches(File.ReadAllText(file)).Select(found => found.Groups[1].Value));
         IEnumerable<string> inClips = FilesOf("content/puppets", "*.xml").Select(XDocument.Load).SelectMany(file => file.Descendants("Event"))
             .Where(mark => mark.Attribute("name")!.Value == "sound").Select(mark => $"event:/gameplay/{mark.Attribute("text")!.Value}");
-        Assert.That(inCode.Concat(inClips).Distinct().Where(path => !IsThere(path)), Is.Empty);
+        Assert.That(inCode.Concat(inClips).Concat(Light.All.Select(light => light.Sound)).Distinct().Where(path => !IsThere(path)), Is.Empty);
     }
 
     private static string[] FilesOf(string folder, string kind) => Directory.GetFiles(Path.Combine(Snapshot.PROJECT, folder), kind, SearchOption.AllDirectories);

@@ -77,6 +77,7 @@ public sealed class SaveFileTests
             _ => damage,
         };
         File.WriteAllText(folder.File, damaged);
+        File.Delete(folder.File + ".old");
 
         using HeadlessGame game = new(dataFolder: folder.Path) { ExpectsProblems = true };
         Assert.That(UserStorageHandler.Instance.GetRunAppNumber(), Is.EqualTo(1));
@@ -84,6 +85,20 @@ public sealed class SaveFileTests
         Assert.That(game.Problems, Is.Not.Empty);
         Assert.That(File.ReadAllText(folder.File + ".bad"), Is.EqualTo(damaged));
         Assert.That(UserStorage.TryDecrypt(File.ReadAllText(folder.File), UserStorage.PASSWORD, out _), Is.True, "the new progress is saved");
+    }
+
+    [Test]
+    public void ADamagedFileCostsOnlyTheLastSave()
+    {
+        using Folder folder = new();
+        using (HeadlessGame first = new(dataFolder: folder.Path))
+        {
+            UserStorageHandler.Instance.AddCoins(5, true);
+            UserStorageHandler.Instance.AddCoins(1, true);
+        }
+        File.WriteAllText(folder.File, "damaged");
+        using HeadlessGame game = new(dataFolder: folder.Path) { ExpectsProblems = true };
+        Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(5));
     }
 
     /// <summary>Values that no array has a place for once stopped every start.</summary>

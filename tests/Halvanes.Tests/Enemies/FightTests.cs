@@ -20,6 +20,13 @@ public class FightTests
     [TestCase("ClingySpyware", 6, 5, 4)]
     [TestCase("BigShortcutVirus", 18, 13, 10)]
     [TestCase("BigSpyware", 29, 21, 16)]
+    [TestCase("Trojan", 5, 4, 3)]
+    [TestCase("TrojanGunner", 4, 3, 2)]
+    [TestCase("KeyLogger", 3, 2, 2)]
+    [TestCase("Watchdog", 4, 3, 3)]
+    [TestCase("SpaceHacker", 5, 3, 3)]
+    [TestCase("TrojanTank", 9, 7, 6)]
+    [TestCase("Warhorse", 24, 18, 14)]
     public void FallsAfterSoManyBlows(string kind, int first, int second, int third)
     {
         int[] blows = new int[3];

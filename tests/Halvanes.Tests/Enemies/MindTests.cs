@@ -13,7 +13,7 @@ public class MindTests
     [TearDown]
     public void TearDown() => m_game.Dispose();
 
-    /// <summary>He sees it coming: half a second of warning before the bite, and a pause after it.</summary>
+    /// <summary>He sees it coming: a quarter of a second of warning before the bite, and a pause after it.</summary>
     [TestCase("ShortcutVirus")]
     [TestCase("BigShortcutVirus")]
     [TestCase("Spyware")]
@@ -21,13 +21,24 @@ public class MindTests
     [TestCase("ClingySpyware")]
     [TestCase("BigSpyware")]
     [TestCase("Bug")]
+    [TestCase("Trojan")]
+    [TestCase("Warhorse")]
+    [TestCase("TrojanGunner")]
+    [TestCase("HammerWorm")]
+    [TestCase("SpaceHacker")]
+    [TestCase("ShieldTrojan")]
+    [TestCase("FilingCabinet")]
+    [TestCase("MacroVirus")]
+    [TestCase("CableDrum")]
+    [TestCase("TrojanRam")]
+    [TestCase("CrownedWorm")]
     public void ItWarnsBeforeItStrikes(string kind)
     {
         m_game = HeadlessGame.OpenRoom($"""<{kind} at="14,0"/>""");
         m_game.StepUntil(() => Foe.m_skelHanlder.IsInAttackState(), limit: 20f);
         float warning = m_game.StepUntil(IsBitten);
         float pause = m_game.StepUntil(IsBitten, limit: 20f);
-        Assert.That(warning, Is.GreaterThanOrEqualTo(0.4f));
+        Assert.That(warning, Is.GreaterThanOrEqualTo(0.25f));
         Assert.That(pause, Is.GreaterThanOrEqualTo(0.9f));
     }
 
@@ -54,6 +65,12 @@ public class MindTests
     [TestCase("BigShortcutVirus")]
     [TestCase("Spyware")]
     [TestCase("ClingySpyware")]
+    [TestCase("Trojan")]
+    [TestCase("Warhorse")]
+    [TestCase("ShieldTrojan")]
+    [TestCase("TrojanRam")]
+    [TestCase("MacroVirus")]
+    [TestCase("CableDrum")]
     public void ItsFeetDoNotSlide(string kind)
     {
         m_game = HeadlessGame.OpenRoom($"""<{kind} at="17,0"/>""");

@@ -8,7 +8,7 @@ public class SteadyFightTests
     private const int STEPS = 1200;
     private const int CLIPS = 150;    // bytes a step: each clip that begins is an object
 
-    private static readonly string[] KINDS = ["ShortcutVirus", "Spyware", "Bug", "ShySpyware", "ClingySpyware", "BigShortcutVirus"];
+    private static readonly string[] KINDS = ["ShortcutVirus", "Spyware", "Bug", "ShySpyware", "ClingySpyware", "BigShortcutVirus", "Trojan", "Watchdog", "ShieldTrojan", "MacroVirus", "RocketWorm", "TrojanTank"];
 
     [Test]
     public void OnlyNewClipsTakeMemory()

@@ -25,6 +25,28 @@ public class CombatTests : TrainingGround
     }
 
     [Test]
+    public void TheThirdBlowStopsBothForAMoment()
+    {
+        Enemy dummy = Game.Find<Enemy>()!;
+        Puppet[] both = [Skel.m_skel.GetSkel(), dummy.m_skelHanlder.m_skel.GetSkel()];
+        PutAt(BEFORE_DUMMY);
+        for (int blow = 0; blow < 3; blow++)
+        {
+            float health = dummy.m_skelHanlder.m_health.m_fCurrValue;
+            Game.StepUntil(Hero.CanStrike);
+            Game.Press(Key.Space);
+            Game.StepUntil(() => dummy.m_skelHanlder.m_health.m_fCurrValue < health);
+            Assert.That(Array.TrueForAll(both, one => one.Still), Is.EqualTo(blow == 2), Clip);
+        }
+        float[] Now() => Array.ConvertAll(both, one => one.Current!.Time);
+        float[] hit = Now();
+        Game.Step(3);
+        Assert.That(Now(), Is.EqualTo(hit));
+        Game.Step(2);
+        Assert.That(Now(), Has.None.EqualTo(hit[0]).And.None.EqualTo(hit[1]));
+    }
+
+    [Test]
     public void ABlowIntoTheAirEndsTheRow()
     {
         PutAt(11f);
@@ -158,6 +180,122 @@ public class CombatTests : TrainingGround
         Game.StepUntil(() => Game.Shows("MoveRightButton"));
         Game.Step(5);
         Assert.That(Hero.Vel.X, Is.EqualTo(6f), "the key is still down");
+    }
+
+    [Test]
+    public void APutAwayGunGivesHisArmBack()
+    {
+        Puppet puppet = Skel.m_skel.GetSkel();
+        bool IsArmGone() => Array.Exists(["armF", "foreF", "fistF"], name => puppet.FindSlot(name)!.Hidden);
+        Level.I!.EatPickup(Pickup.TYPE.MachineGun);
+        Game.Hold(Key.Down);
+        Game.StepUntil(IsArmGone);
+        Game.Release(Key.Down);
+        Game.StepUntil(() => !IsArmGone());
+        Game.Step(30);
+        Assert.That(IsArmGone(), Is.False);
+    }
+
+    [TestCase(Pickup.TYPE.MachineGun)]
+    [TestCase(Pickup.TYPE.Rocket)]
+    [TestCase(Pickup.TYPE.Disc)]
+    public void NoShotBeginsBehindAWall(Pickup.TYPE weapon)
+    {
+        const float WALL = 58.5f;
+        PutAt(WALL - 0.45f);
+        Level.I!.EatPickup(weapon);
+        Game.Hold(Key.Down);
+        List<Bullet> shots = [];
+        for (int steps = 0; steps < 60; steps++)
+        {
+            Game.Step();
+            shots.Clear();
+            Game.World.FindAll(shots);
+            Assert.That(shots, Has.None.Matches<Bullet>(shot => shot!.Object.Position.X > WALL));
+        }
+    }
+
+    [Test]
+    public void WhoTakesUpAnotherWeaponFiresThatOne()
+    {
+        Level.I!.EatPickup(Pickup.TYPE.MachineGun);
+        WeaponSkill first = Hero.GetCurrWeaponSkill()!;
+        Game.Hold(Key.Down);
+        Game.Step(30);
+        Level.I.EatPickup(Pickup.TYPE.Disc);
+        Game.Step(30);
+        float left = first.m_fActivationCounter;
+        Game.Step(120);
+        Assert.That(first.m_fActivationCounter, Is.EqualTo(left));
+    }
+
+    [Test]
+    public void AShieldFoundAfterARevivalLasts()
+    {
+        Hero.Revive();
+        Game.Step(240);
+        Level.I!.EatPickup(Pickup.TYPE.Shield);
+        Game.Step(150);
+        Assert.That((Hero.IsSkillActived(PlayerManager.Skill.Shield), Hero.m_effHandler.GetSkillEffect(PlayerManager.Skill.Shield)!.IsPlaying()), Is.EqualTo((true, true)));
+    }
+
+    [Test]
+    public void WhoeverHeldHimIsGone()
+    {
+        SceneObject boss = Game.World.Create("Boss", null);
+        Hero.SetFollowTarget(boss);
+        Game.Step(10);
+        Game.World.Destroy(boss);
+        Game.StepUntil(Stands);
+        Game.Press(Key.Up);
+        Assert.That(Hero.Vel.Y, Is.Positive);
+    }
+
+    /// <summary>A press that comes a little too early counts as soon as he can act.</summary>
+    [TestCase(Key.Up, 5, PlayerSkel.State.PreJump)]
+    [TestCase(Key.Up, 12, PlayerSkel.State.HighKickAttack, TestName = "LongBeforeHeLandsItIsAKick")]
+    public void PressesAreKept(Key key, int early, PlayerSkel.State answer)
+    {
+        PutAt(11f);
+        Game.Press(Key.Up);
+        int flight = 0;
+        for (; !Hero.IsRealOnGround() || flight < 2; flight++) Game.Step();
+        Game.StepUntil(Stands);
+        Game.Press(Key.Up);
+        Game.Step(flight - early);
+        Game.Press(key);
+        Game.StepUntil(() => Skel.GetState() == answer, 0.2f);
+    }
+
+    /// <summary>Let go and pressed again at once: the gun goes on.</summary>
+    [Test]
+    public void AHeldTriggerFires()
+    {
+        Level.I!.EatPickup(Pickup.TYPE.MachineGun);
+        for (int pause = 1; pause < 12; pause++)
+        {
+            Game.Hold(Key.Down);
+            Game.Step(25);
+            Game.Release(Key.Down);
+            Game.Step(pause);
+            float left = Hero.GetCurrWeaponStat().m_fCurrValue;
+            Game.Hold(Key.Down);
+            Game.Step(40);
+            Assert.That(Hero.GetCurrWeaponStat().m_fCurrValue, Is.LessThan(left), $"after {pause} steps");
+            Game.Release(Key.Down);
+            Game.Step(60);
+            Level.I.EatPickup(Pickup.TYPE.MachineGun);
+        }
+    }
+
+    [Test]
+    public void AChargeThatIsTooShortIsABlow()
+    {
+        PutAt(11f);
+        Game.Hold(Key.Space);
+        Game.StepUntil(() => Skel.IsState(PlayerSkel.State.PreSkillLoop));
+        Game.Release(Key.Space);
+        Game.StepUntil(Skel.IsGroundAttacking, 0.1f);
     }
 
     private float HealthOfAll()

@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Halvanes.Tests;
 
 /// <summary>What dresses a level and plays no part in it.</summary>
@@ -85,4 +87,19 @@ public sealed class DressingTests
     }
 
     private Picture Of(string name) => Level.I!.m_LevelPlatform.Object.GetBelow<Picture>(name)!;
+
+    /// <summary>However far the camera has gone, and however long the wind has blown.</summary>
+    [Test]
+    public void TheWindBringsBackWhatItCarries()
+    {
+        m_game = HeadlessGame.OpenLevel("1-5");
+        m_game.StepUntil(() => m_game.Find<UIHud>()?.IsEnabled() == true, limit: 20f);
+        List<Drift> winds = [];
+        m_game.World.FindAll(winds);
+        Assert.That(winds, Is.Not.Empty);
+        m_game.Step(3000);
+        float eye = CameraFollow.I!.Object.Position.X;
+        foreach (SceneObject thing in winds.SelectMany(wind => wind.Object.Children))
+            Assert.That(MathF.Abs(thing.Position.X - eye) * 10f / (10f + thing.Position.Z), Is.LessThan(18f), "as seen");
+    }
 }

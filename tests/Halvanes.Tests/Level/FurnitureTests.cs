@@ -49,6 +49,25 @@ public class FurnitureTests
         Assert.That((m_level.m_stats.m_amountAreaSecret, m_level.m_stats.m_amountObjSmash), Is.EqualTo((1, 1)));
     }
 
+    /// <summary>It flies aside a little, and then it lies on the floor.</summary>
+    [Test]
+    public void AnItemComesToRest()
+    {
+        Open("<Object name=\"Thing\" at=\"12,1\" layer=\"Item\"><BoxCollider size=\"0.5,0.5\" offset=\"0,0.25\"/><Controller2D collisionMask=\"Ground\"/><Item/></Object>");
+        m_game.Step(120);
+        Vector3 rest = m_game.Find<Item>()!.Object.Position;
+        m_game.Step(30);
+        Assert.That(m_game.Find<Item>()!.Object.Position, Is.EqualTo(rest));
+        Assert.That(rest.Y, Is.EqualTo(0f).Within(0.05f));
+    }
+
+    [Test]
+    public void ABoomerangHurtsWhoeverIsInItsWay()
+    {
+        Open("<Object name=\"Blade\" at=\"14,1\"><BoomerangWeapon collisionMasks=\"Player\"/></Object>");
+        m_game.StepUntil(() => Hero.m_skelHanlder.m_health.m_fCurrValue < 100f, limit: 3f);
+    }
+
     [Test]
     public void ASpringThrowsHimHigherThanAnyJump()
     {
@@ -77,6 +96,36 @@ public class FurnitureTests
         Assert.That(Vector3.Distance(Place - lift.Position, onIt), Is.LessThan(0.05f));
         m_game.StepUntil(() => Vector3.Distance(lift.Position, new Vector3(5f, 1f, 0f)) < 0.01f);
         Assert.That(Vector3.Distance(Place - lift.Position, onIt), Is.LessThan(0.1f), "and back");
+    }
+
+    /// <summary>Whoever shares a round keeps his distance, and nobody on it is left behind.</summary>
+    [Test]
+    public void ARoundNeverStops()
+    {
+        const string ROUND = "at=\"5,1\" localWaypoints=\"0,0 8,0 8,2 0,2\"";
+        Open($"<Tray {ROUND}/><Tray {ROUND} start=\"10\"/>");
+        List<PlatformController> trays = [];
+        m_game.World.FindAll(trays);
+        Vector3 opposite = new(18f, 4f, 0f);    // each is where the other will be half a round later
+        SceneObject his = trays[0].Object;
+        Hero.Object.Position = his.Position + new Vector3(2f, 0.1f, 0f);
+        m_game.Step(20);
+        Vector3 onIt = Place - his.Position;
+        for (int steps = 0; steps < 800; steps++)
+        {
+            m_game.Step();
+            Assert.That(Vector3.Distance(trays[0].Object.Position + trays[1].Object.Position, opposite), Is.LessThan(0.2f));
+        }
+        Assert.That(Vector3.Distance(Place - his.Position, onIt), Is.LessThan(0.2f));
+    }
+
+    [TestCase("Wagon")]
+    [TestCase("Trolley")]
+    public void ASolidBlockPushesHim(string block)
+    {
+        Open($"<{block} at=\"0.5,2.2\" localWaypoints=\"0,0 12,0\"/>");
+        m_game.StepUntil(() => Place.X > 10f);
+        Assert.That(Hero.m_skelHanlder.m_health.m_fCurrValue, Is.EqualTo(100f));
     }
 
     [Test]
@@ -109,7 +158,7 @@ public class FurnitureTests
     {
         Open("<Thorns at=\"5,0\" size=\"3,0.5\" offset=\"1.5,0.25\"/>", 2f);
         m_game.StepUntil(() => Hero.m_skelHanlder.m_health.m_fCurrValue < 100f);
-        Assert.That(Hero.m_skelHanlder.m_health.m_fCurrValue, Is.EqualTo(94f));
+        Assert.That(Hero.m_skelHanlder.m_health.m_fCurrValue, Is.EqualTo(90f));
         m_game.StepUntil(() => Place.Y > 3.5f);
     }
 

@@ -9,15 +9,14 @@ internal sealed class LevelFile
 {
     private readonly Element m_built;
 
-    private LevelFile(string file)
+    private LevelFile(string name, Stream text)
     {
-        Name = Path.GetFileNameWithoutExtension(file);
-        using FileStream stream = File.OpenRead(file);
-        Written = Element.Read(stream, $"content/levels/{Name}.xml");
+        Name = name;
+        Written = Element.Read(text, $"content/levels/{Name}.xml");
         m_built = LevelBuilder.Build(Written);
         Segments = [.. m_built.Children.Where(child => child.Children.Exists(part => part.Name == "RootPlatform")).Select(segment => new Segment(segment))];
         Things = [.. Segments.SelectMany(segment => segment.Things)];
-        Solids = [.. Things.Where(thing => thing.Kind is "Ground" or "Block" or "Beam")];
+        Solids = [.. Things.Where(thing => thing.Kind is "Ground" or "Block" or "Beam" or "Belt")];
     }
 
     /// <summary>"1-3".</summary>
@@ -26,6 +25,11 @@ internal sealed class LevelFile
     public List<Segment> Segments { get; }
     public List<Thing> Things { get; }
     public List<Thing> Solids { get; }
+    public float Par => float.Parse(Written.Attributes.Find(attribute => attribute.Name == "par").Value, CultureInfo.InvariantCulture);
+    public bool HasBoss => Beats(Written.Children[^1]).Any(part => part.Beat is BossBeat);
+
+    /// <summary>Without the fight with its boss: that has a time of its own.</summary>
+    public float RoadPar => HasBoss ? Par / 2f : Par;
     public Element Platform => m_built.Children[0];
 
     public IEnumerable<Thing> Enemies => Things.Where(thing => thing.IsEnemy);
@@ -38,12 +42,20 @@ internal sealed class LevelFile
     public float FloorAt(float x, float below = float.MaxValue) =>
         Solids.Where(solid => solid.Kind != "Beam" && solid.Left <= x && solid.Right > x && solid.Top <= below + 0.01f).Select(solid => solid.Top).DefaultIfEmpty(float.MinValue).Max();
 
-    public static LevelFile Read(string name) => new(Path.Combine(Snapshot.PROJECT, "content", "levels", name + ".xml"));
+    public static LevelFile Read(string name)
+    {
+        using FileStream stream = File.OpenRead(Path.Combine(Snapshot.PROJECT, "content", "levels", name + ".xml"));
+        return new LevelFile(name, stream);
+    }
 
+    /// <summary>One that a test has written.</summary>
+    public static LevelFile Of(string text) => new("test", new MemoryStream(System.Text.Encoding.UTF8.GetBytes(text)));
+
+    /// <summary>Those that lie on the way; the arena has rules of its own.</summary>
     public static void All(Action<LevelFile, List<string>> check)
     {
         List<string> faults = [];
-        foreach (string file in Directory.EnumerateFiles(Path.Combine(Snapshot.PROJECT, "content", "levels"), "*.xml").Order()) check(new LevelFile(file), faults);
+        foreach (string file in Directory.EnumerateFiles(Path.Combine(Snapshot.PROJECT, "content", "levels"), "?-*.xml").Order()) check(Read(Path.GetFileNameWithoutExtension(file)), faults);
         Assert.That(string.Join('\n', faults), Is.Empty);
     }
 

@@ -9,7 +9,16 @@ public class LevelRuleTests
     private static readonly Dictionary<string, string> FIRST_SEEN = new()
     {
         ["ShortcutVirus"] = "1-1", ["Bug"] = "1-2", ["BigShortcutVirus"] = "1-3", ["Spyware"] = "1-5",
+        ["Adware"] = "2-1", ["Trojan"] = "2-2", ["Warhorse"] = "2-3", ["KeyLogger"] = "2-5", ["TrojanGunner"] = "2-6",
+        ["PlugWorm"] = "3-1", ["Watchdog"] = "3-2", ["BigSpyware"] = "3-3", ["HammerWorm"] = "3-5",
+        ["ShySpyware"] = "4-1", ["SpaceHacker"] = "4-2", ["FilingCabinet"] = "4-3", ["ShieldTrojan"] = "4-5", ["TrojanTank"] = "4-6",
+        ["ClingySpyware"] = "5-1", ["MacroVirus"] = "5-2", ["CableDrum"] = "5-3", ["LooseRocket"] = "5-5",
+        ["RocketWorm"] = "6-1", ["TrojanRam"] = "6-2", ["CrownedWorm"] = "6-3", ["RockingHorse"] = "6-6",
+        ["BlackHat"] = "7-1", ["BlackHatLens"] = "7-1", ["BlackHatPistol"] = "7-1", ["BlackHatBoxes"] = "7-1",
     };
+
+    /// <summary>They sit on the diamonds.</summary>
+    private static readonly string[] GUARDIANS = ["BigShortcutVirus", "Warhorse", "BigSpyware", "FilingCabinet", "CableDrum", "CrownedWorm"];
 
     [Test]
     public void SegmentsFollowEachOther() => LevelFile.All((level, faults) =>
@@ -19,7 +28,7 @@ public class LevelRuleTests
         {
             if (segment.Left != end) faults.Add($"{segment.Place}: it begins at {segment.Left}, but the one before ends at {end}");
             float width = segment.Right - segment.Left;
-            if (width is < 24f or > 48f) faults.Add($"{segment.Place}: a segment is 24 to 48 wide, this one {width}");
+            if (width is < 24f or > 60f) faults.Add($"{segment.Place}: a segment is 24 to 60 wide, this one {width}");
             end = segment.Right;
         }
         foreach (LevelFile.Thing thing in level.Things.Where(thing => thing.At.Y < -7f)) faults.Add($"{thing.Place}: nothing lies below -7");
@@ -29,7 +38,7 @@ public class LevelRuleTests
     [Test]
     public void EachGateHasRoomAndAllItsEnemiesBeforeIt() => LevelFile.All((level, faults) =>
     {
-        float begin = level.Markers("Begin").Single().At.X;
+        float begin = level.Markers("Begin").First().At.X;
         if (begin != 0.5f) faults.Add($"{level.Written.Place}: the level begins at 0.5, not at {begin}");
         List<LevelFile.Thing> gates = [.. level.Markers("End")];
         if (gates.Count == 0 || gates[^1].Segment != level.Segments[^1]) faults.Add($"{level.Written.Place}: the last segment needs a gate");
@@ -57,8 +66,9 @@ public class LevelRuleTests
         foreach (LevelFile.Thing speech in level.Things.Where(thing => thing.Kind is "Speech" or "Lesson"))
         {
             string name = speech["name"];
+            if (name == "MEET_6_4") continue;    // he says nothing
             if (theLocalizer.GetText(name).Length == 0 && theLocalizer.GetText(name + "_0").Length == 0) faults.Add($"{speech.Place}: there is no text \"{name}\"");
-            if (speech.Kind == "Speech" && speech.Segment == level.Segments[^1]) faults.Add($"{speech.Place}: in the last segment only a boss speaks");
+            if (speech.Kind == "Speech" && speech.Segment == level.Segments[^1] && !level.HasBoss) faults.Add($"{speech.Place}: in the last segment only a boss speaks");
             foreach (LevelFile.Thing enemy in level.Enemies.Where(enemy => speech.Kind == "Speech" && enemy.Segment.Right > speech.Segment.Left && MathF.Abs(enemy.At.X - speech.At.X) < 8f)) faults.Add($"{enemy.Place}: {enemy.Kind} stands within 8 of a speech");
         }
     });
@@ -78,30 +88,47 @@ public class LevelRuleTests
 
     /// <summary>The jump is 3.8 high and 4.7 far, and nobody climbs more than a pit.</summary>
     [Test]
-    public void TheRoadCanBeWalked() => LevelFile.All((level, faults) =>
+    public void TheRoadCanBeWalked() => LevelFile.All(CheckRoad);
+
+    /// <summary>The beats of all maps, and what no jump could pass.</summary>
+    [TestCase("", false)]
+    [TestCase("<Gap n=\"6\"/>", true)]
+    [TestCase("<Step n=\"5\"/>", true)]
+    [TestCase("<Ghost n=\"1\"/><Gap n=\"4\"/><Gap n=\"4\"/>", false)]
+    [TestCase("<Ghost n=\"1\"/><Gap n=\"6\"/>", true)]
+    public void MachinesHelpOnlyWhereTheyAre(string more, bool isFault)
     {
-        const float GRID = 0.25f;
+        List<string> faults = [];
+        CheckRoad(more.Length == 0 ? LevelFile.Read("Traps") : LevelFile.Of($"<Level><Segment><Run n=\"8\"/>{more}<Run n=\"8\"/></Segment></Level>"), faults);
+        Assert.That(faults, isFault ? Is.Not.Empty : Is.Empty);
+    }
+
+    private static void CheckRoad(LevelFile level, List<string> faults)
+    {
+        const float GRID = 0.25f, FLOOR = 3f;    // units; of a machine that carries him
         float end = level.Segments[^1].Right, line = level.FloorAt(GRID / 2f), pit = 0f;
-        LevelFile.Thing[] lifts = [.. level.Things.Where(thing => thing.Kind is "Lift" or "Ferry")];
+        LevelFile.Thing[] lifts = [.. level.Things.Where(thing => thing.Kind is "Lift" or "Ferry" or "Tray" or "Wagon")];
+        float[] floors = [.. level.Things.Where(thing => thing.Kind is "ShopSign" or "HiddenFloor" or "Scale").Select(thing => thing.At.X)];
+        float[] springs = [.. level.Things.Where(thing => thing.Kind == "SpringPad").Select(thing => thing.At.X)];
         LevelFile.Thing[] branches = [.. level.Things.Where(thing => thing.Kind == "Branch")];
         if (line != 0f) faults.Add($"{level.Written.Place}: the road begins at height 0");
         for (float x = GRID / 2f; x < end; x += GRID)
         {
             float floor = level.FloorAt(x);
             bool isPit = level.Things.Exists(thing => thing.Kind == "Thorns" && thing.Left <= x && thing.Right > x && thing.At.Y < line - 1f && thing.At.Y == floor);
-            pit = isPit ? pit + GRID : 0f;
+            pit = isPit && !floors.Any(middle => MathF.Abs(middle - x) < FLOOR / 2f) ? pit + GRID : 0f;
             Place place = level.Segments.First(segment => segment.Right > x).Things.Where(thing => thing.Kind is not ("Block" or "Ground" or "Branch")).MinBy(thing => MathF.Abs(thing.At.X - x))!.Place;
             if (isPit && line - floor != Road.PIT_DEPTH) faults.Add($"{place}: a pit is 3 deep, this one {line - floor}");
             if (pit == 5f && !lifts.Any(lift => MathF.Abs(lift.At.X - x) < 12f)) faults.Add($"{place}: a pit of 5 can't be jumped");
             if (isPit) continue;
             float step = floor - line;
-            bool helped = lifts.Any(lift => MathF.Abs(lift.At.X - x) < 6f) || branches.Any(branch => branch.Right >= x - 1f && branch.Left < x && floor - branch.At.Y is >= 0f and <= 3.5f);
+            bool helped = lifts.Any(lift => MathF.Abs(lift.At.X - x) < 6f) || branches.Any(branch => branch.Right >= x - 1f && branch.Left < x && floor - branch.At.Y is >= 0f and <= 3.5f) || (step <= 5f && springs.Any(pad => x - pad is > 0f and < 3f));
             if (step > 3.5f && !helped) faults.Add($"{place}: a step of {step} is too high");
             if (step < -4.5f) faults.Add($"{place}: a drop of {-step} is too deep");
             if (floor < -3f && step != 0f && !branches.Any(branch => branch.Left <= x && branch.Right > x)) faults.Add($"{place}: the road never goes below -3");
             line = floor;
         }
-    });
+    }
 
     [Test]
     public void BranchesCarryAndLetGo() => LevelFile.All((level, faults) =>
@@ -115,7 +142,33 @@ public class LevelRuleTests
             bool closedLeft = level.FloorAt(branch.Left - 0.1f) >= branch.At.Y, closedRight = level.FloorAt(branch.Right + 0.1f) >= branch.At.Y;
             if (closedLeft && closedRight) faults.Add($"{branch.Place}: nobody can drop through a branch, so it needs an open end");
         }
-        foreach (LevelFile.Thing thing in level.Things.Where(thing => thing["size"].Length > 0 && MathF.Min(thing.Size.X, thing.Size.Y) < 0.4f)) faults.Add($"{thing.Place}: {thing.Kind} is too thin for rays");
+        foreach (LevelFile.Thing thing in level.Things.Where(thing => thing.Kind != "Lip" && thing["size"].Length > 0 && MathF.Min(thing.Size.X, thing.Size.Y) < 0.4f)) faults.Add($"{thing.Place}: {thing.Kind} is too thin for rays");
+    });
+
+    /// <summary>Whoever plays at a good pace waits 70 seconds for the next heart at most.</summary>
+    [Test]
+    public void AHeartIsNeverFar() => LevelFile.All((level, faults) =>
+    {
+        const float LONGEST = 70f;    // seconds
+        float end = level.Segments[^1].Right, last = 0f;
+        float[] hearts = [.. level.Things.Where(thing => thing.Kind == "HeartCrate").Select(thing => thing.At.X).Order()];
+        foreach (float x in hearts.Append(end))
+        {
+            float seconds = (x - last) / end * level.RoadPar;
+            if (seconds > LONGEST) faults.Add($"{level.Written.Place}: from {last:0} to {x:0} there is no heart for {seconds:0} seconds");
+            last = x;
+        }
+    });
+
+    [Test]
+    public void CoinsCanBeTaken() => LevelFile.All((level, faults) =>
+    {
+        float home = level.Markers("Outro").Single().At.X;
+        foreach (LevelFile.Thing coin in level.Things.Where(thing => thing.Kind == "PCoin"))
+        {
+            if (level.Solids.Exists(solid => solid.Left < coin.At.X && solid.Right > coin.At.X && solid.Top > coin.At.Y && solid.Top - solid.Size.Y < coin.At.Y)) faults.Add($"{coin.Place}: a coin lies inside the earth");
+            if (coin.At.X > home) faults.Add($"{coin.Place}: a coin hangs behind the gate, which takes the hero before he gets it");
+        }
     });
 
     [Test]
@@ -126,7 +179,7 @@ public class LevelRuleTests
         if (guards.Select(guard => guard.Segment).Distinct().Count() > 1) faults.Add($"{level.Written.Place}: one secret area a level");
         foreach (LevelFile.Thing guard in guards)
             if (!guard.Segment.Things.Exists(thing => thing.Kind == "SecretDoor") || !guard.Segment.Things.Exists(thing => thing.Kind == "SecretExit")) faults.Add($"{guard.Place}: its room needs a way in and out");
-        foreach (LevelFile.Thing big in level.Enemies.Where(enemy => enemy.Kind.StartsWith("Big", StringComparison.Ordinal)))
+        foreach (LevelFile.Thing big in level.Enemies.Where(enemy => GUARDIANS.Contains(enemy.Kind)))
             if (!level.Name.EndsWith("-3", StringComparison.Ordinal) || !big.IsSecret || level.Markers("End").Count(gate => gate.At.X < big.At.X) > 2) faults.Add($"{big.Place}: {big.Kind} only guards the vault of a third level, before its third gate");
     });
 
@@ -138,8 +191,8 @@ public class LevelRuleTests
             if (!FIRST_SEEN.TryGetValue(enemy.Kind, out string? first)) faults.Add($"{enemy.Place}: nobody says in which level {enemy.Kind} is first seen");
             else if (level.Name != "0-0" && string.CompareOrdinal(level.Name, first) < 0) faults.Add($"{enemy.Place}: {enemy.Kind} is first seen in {first}");
         }
-        foreach ((string kind, string _) in FIRST_SEEN.Where(pair => pair.Value == level.Name && !pair.Key.StartsWith("Big", StringComparison.Ordinal)))
-            if (level.Enemies.FirstOrDefault(enemy => enemy.Kind == kind) is { } newcomer && !level.Written.Children.SelectMany(segment => segment.Children).Any(beat => beat.Name == "Meet" && beat.Place == newcomer.Place))
+        foreach ((string kind, string _) in FIRST_SEEN.Where(pair => pair.Value == level.Name && !GUARDIANS.Contains(pair.Key)))
+            if (level.Enemies.FirstOrDefault(enemy => enemy.Kind == kind) is { } newcomer && !level.Written.Children.SelectMany(segment => segment.Children).SelectMany(beat => beat.Children.Prepend(beat)).Any(beat => beat.Name is "Meet" or "Chase" && LevelBuilder.Read(beat)!.Who is [var who] && who == newcomer.Kind))
                 faults.Add($"{newcomer.Place}: the first {kind} stands alone in a <Meet>");
     });
 
@@ -149,6 +202,19 @@ public class LevelRuleTests
         string Number(string name) => level.Written.Attributes.Find(attribute => attribute.Name == name).Value;
         if ($"{int.Parse(Number("mapIndex")) + 1}-{int.Parse(Number("levelIndex")) + 1}" is var name && name != level.Name) faults.Add($"{level.Written.Place}: the file of level {name} is called by it");
     });
+
+    /// <summary>Who has seen one level has not seen the next.</summary>
+    [Test]
+    public void EachLevelHasALightOfItsOwn()
+    {
+        Dictionary<string, Place> seen = [];
+        LevelFile.All((level, faults) =>
+        {
+            Element.Attribute light = level.Written.Attributes.Find(attribute => attribute.Name == "light");
+            if (light.Value is null) faults.Add($"{level.Written.Place}: the level has no light");
+            else if (!seen.TryAdd(light.Value, light.Place)) faults.Add($"{light.Place}: the light \"{light.Value}\" shines at {seen[light.Value]}");
+        });
+    }
 
     /// <summary>The first moments belong to the player; so does a rest.</summary>
     [Test]

@@ -136,6 +136,74 @@ public class RunTests
         Assert.That((m_level.m_stats.m_amountEnemiesKill, Hero.m_fullSkill), Is.EqualTo((3, true)), "one before, two now; and what waits further on");
     }
 
+    /// <summary>Whatever happens in a later run, the best one that was won stays.</summary>
+    [Test]
+    public void TheBestResultStays()
+    {
+        LevelInfo level = new(0, 0, 0);
+        m_game = HeadlessGame.OpenLevel(SMALLEST, store =>
+        {
+            LevelSaveInfo won = store.GetLevelOrCreateNew(level);
+            won.m_amountEnemiesKill = 12;
+            won.KeepBest();
+        });
+        m_level = m_game.Find<Level>()!;
+        m_game.StepUntil(() => Hero.Object.IsActive && Hero.IsRealOnGround());
+        Assert.That(UserStorageHandler.Instance.GetLevel(level)!.Best.Enemies, Is.EqualTo(12), "he has only begun anew");
+        WalkAndFight(() => m_level.IsFinshed());
+        Assert.That(UserStorageHandler.Instance.GetLevel(level)!.Best.Enemies, Is.EqualTo(12), "three are fewer");
+    }
+
+    /// <summary>Whoever stands before the post was beaten on the way to it.</summary>
+    [Test]
+    public void BeatenEnemiesStayDownAfterACheckPoint()
+    {
+        m_game = HeadlessGame.OpenLevel(SMALLEST.Replace("<Post at=\"34,0\"/> <Marker at=\"36,0\"", "<ShortcutVirus at=\"40,0\"/> <Post at=\"44,0\"/> <Marker at=\"45,0\"", StringComparison.Ordinal),
+            store =>
+            {
+                store.GetLevelOrCreateNew(new LevelInfo(0, 0, 0));
+                store.SetLevelCheckPoint(new LevelInfo(0, 0, 0), 1);
+            });
+        m_level = m_game.Find<Level>()!;
+        m_game.StepUntil(() => Hero.Object.IsActive && Hero.IsRealOnGround());
+        Assert.That(string.Join(" ", m_level.m_activeList.ConvertAll(enemy => $"{enemy.Object.Position.X:0}")), Is.EqualTo("50"));
+    }
+
+    /// <summary>The floor carries him a little past its drawn edge: nobody falls who has pressed in time.</summary>
+    [TestCase(0.65f, true)]
+    [TestCase(0.9f, false)]
+    public void AJumpForgives(float past, bool jumps)
+    {
+        m_game = HeadlessGame.OpenLevel("<Level stageIndex=\"0\" mapIndex=\"0\" levelIndex=\"0\"><Segment><Run n=\"12\"/><Gap n=\"3\"/><Run n=\"6\"/><Out/></Segment></Level>");
+        m_level = m_game.Find<Level>()!;
+        m_game.StepUntil(() => Hero.Object.IsActive && Hero.IsRealOnGround());
+        float edge = m_game.Find<Trap>()!.Object.Position.X;
+        m_game.Hold(Key.Right);
+        m_game.StepUntil(() => Hero.Object.Position.X > edge + past);
+        m_game.Press(Key.Up);
+        m_game.StepUntil(() => Hero.Object.Position.X > edge + 5f);
+        Assert.That(Hero.m_skelHanlder.m_health.m_fCurrValue, Is.EqualTo(jumps ? 100f : 94f), "one fall costs once, also when a way's key is held");
+    }
+
+    /// <summary>Where one segment's ground ends and the next one's begins nobody stops.</summary>
+    [TestCase(32f, Key.Left)]
+    [TestCase(28f, Key.Right)]
+    public void ADashPassesASeam(float from, Key way)
+    {
+        m_game = HeadlessGame.OpenLevel(SMALLEST.Replace("<ShortcutVirus at=\"18,0\"/>", "", StringComparison.Ordinal));
+        m_level = m_game.Find<Level>()!;
+        m_game.StepUntil(() => Hero.Object.IsActive && Hero.IsRealOnGround());
+        m_game.Hold(Key.Right);
+        m_game.StepUntil(() => Hero.Object.Position.X > from);
+        m_game.Release(Key.Right);
+        m_game.Step(60);
+        float start = Hero.Object.Position.X;
+        for (int tap = 0; tap < 3; tap++) m_game.Press(way);
+        m_game.Press(Key.Space);
+        m_game.StepUntil(() => !Hero.m_skelHanlder.IsRangeAttacking());
+        Assert.That(MathF.Abs(Hero.Object.Position.X - start), Is.GreaterThan(4f));
+    }
+
     /// <summary>All are down, but he has left something behind: what he stood on is still there.</summary>
     [Test]
     public void OnTheWayHomeHeCanGoBack()

@@ -47,8 +47,41 @@ public sealed class HomeTests
         Assert.That(game.HasQuit);
     }
 
+    /// <summary>What is new, the question for a rating, and when that is answered, the calendar. Each once a day.</summary>
+    [TestCase("CloseButton", false)]
+    [TestCase("RateButton", true)]
+    public void OneThingAtATime(string answer, bool rated)
+    {
+        using HeadlessGame game = HeadlessGame.Open("HomeScene", store =>
+        {
+            MapTests.Win(store, new LevelInfo(0, 0, 0), new LevelInfo(0, 0, 1));
+            store.GetPlayerData().m_showDailyReward = true;
+            store.SetRateData("");
+            store.World.Prefs.Set(AppInfo.APP_LINK, "https://example.org/");
+        });
+        game.StepUntil(() => game.Sees("TUT_DAILY_SPIN"));
+        game.Press(Key.Space);
+        game.Step(60);
+        Assert.That(game.Sees("TUT_DAILY_SPIN"), "nobody has read it yet");
+        game.Step(60);
+        game.Press(Key.Space);
+        game.StepUntil(() => game.Shows("RateButton"));
+        game.Step(60);
+        Assert.That(game.Shows("ClaimButton"), Is.False);
+        game.Click(answer);
+        Assert.That((game.Opened is not null, game.World.Prefs.Int(UIRateUsPage.RATE_US) == 1), Is.EqualTo((rated, rated)));
+        game.StepUntil(() => game.Shows("ClaimButton"));
+        game.Step(30);
+        game.Click("ClaimButton");
+        game.Reopen();
+        game.Step(200);
+        Assert.That((game.Shows("RateButton"), game.Sees("MENU_PLAY")), Is.EqualTo((false, true)));
+    }
+
     /// <summary>Somebody has looked at them, beside the drawings they were made from.</summary>
     [TestCase("home", 1136, 640)]
+    [TestCase("home-known", 1136, 640)]
+    [TestCase("home-tab", 1136, 640)]
     [TestCase("home-high", 1024, 768)]
     [TestCase("home-wide", 1720, 720)]
     [TestCase("settings", 1136, 640)]
@@ -57,10 +90,13 @@ public sealed class HomeTests
     {
         using HeadlessGame game = HeadlessGame.Open("HomeScene", store =>
         {
-            MapTests.AsKnown(store);
+            if (picture is "home-known" or "home-tab") MapTests.Win(store, new LevelInfo(0, 0, 0), new LevelInfo(0, 0, 1));
+            else MapTests.AsKnown(store);
+            store.GetDailyRewardData().m_daySave = DateText.Today();
             store.GetPlayerData().m_choiceCharacter = picture == "choose";
         }, width: width, height: height);
         if (picture == "settings") game.Click("SettingsButton");
+        if (picture == "home-tab") game.Click("ButtonOpenCloseTab");
         game.Step(120);
         Assert.That(game.Picture().DifferenceTo(picture), Is.Null);
     }

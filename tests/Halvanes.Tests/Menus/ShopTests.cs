@@ -50,7 +50,7 @@ public class ShopTests
         {
             Assert.That(m_game.World.Find("AdsRemaining")!.Get<Label>()!.Text, Is.EqualTo(left));
             m_game.Click("WatchAdsButton");
-            films.m_OnVideoResult!(true);
+            films.End(true);
             m_game.Step(2);
         }
         Assert.That(Store.GetKeyData().m_uKeys, Is.EqualTo(1));
@@ -66,7 +66,7 @@ public class ShopTests
         m_game.Click("ShopButton");
         m_game.Step(40);
         m_game.Click("ShopItemButtonAds");
-        films.m_OnVideoResult!(watched);
+        films.End(watched);
         m_game.Step(10);
         Assert.That((Store.GetCoins(), m_game.Heard("event:/ui/UI_BuySuccess")), Is.EqualTo((coins, watched)));
     }

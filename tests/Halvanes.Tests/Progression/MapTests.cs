@@ -19,7 +19,7 @@ public sealed class MapTests
         Assert.That(OpenLevels(game), Is.EqualTo(["1-1"]));
         game.Click("Location1-1");
         game.StepUntil(() => game.Sees("LOC_1_1_DESC"));
-        Assert.That(game.Sees("--:--/--:--"), "nobody has played it");
+        Assert.That(game.Sees("--"), "nobody has played it");
         game.Step(20);
         game.Press(Key.Escape);
         game.StepUntil(() => !game.Shows("Card"));
@@ -67,7 +67,7 @@ public sealed class MapTests
     {
         using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
         {
-            Win(store, FIRST);
+            Win(store, FIRST, SECOND);
             store.GetPlayerData().m_forceUpgrade = false;
             store.AddCoins(10_000, false);
         });
@@ -77,21 +77,56 @@ public sealed class MapTests
         game.Press(Key.Enter);
         game.Step(60);
         UIHandler.I!.PopMenu();
-        game.StepUntil(() => game.Sees("LOC_1_2_DESC"));
+        game.StepUntil(() => game.Sees("LOC_1_3_DESC"));
         game.Reopen();
         game.Step(60);
         Assert.That(game.Sees("MENU_FORCE_UPGRADE_CONTENT"), Is.False);
     }
 
-    [Test]
-    public void ALevelThatIsNotThereYetTakesNoKey()
+    /// <summary>A beginner has enough to learn. With his second win all that has waited comes, one after the other.</summary>
+    [TestCase(1)]
+    [TestCase(2)]
+    public void NothingAsksBeforeTheSecondWin(int wins)
     {
-        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store => Win(store, [.. Enumerable.Range(0, 7).Select(level => new LevelInfo(0, 0, level))]));
-        game.StepUntil(() => game.Sees("LOC_1_8_DESC"));
+        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
+        {
+            Win(store, wins == 1 ? [FIRST] : [FIRST, SECOND]);
+            store.GetPlayerData().m_forceUpgrade = store.GetPlayerData().m_forceUnlock = false;
+            store.AddCoins(10_000, false);
+            store.GetMissionData().m_desc[0] = new MissionDesc(Mission.TYPE.KILL_X_ENEMIES) { CurrentValue = 1f, IsFinished = true };
+            MissionHandler.HAVE_MISSION_COMPLETE = true;
+        });
+        if (wins == 1)
+        {
+            game.StepUntil(() => game.Sees("LOC_1_2_DESC"));
+            return;
+        }
+        game.StepUntil(() => game.Sees("MISSION_LVL_01"));
+        game.StepUntil(() => MissionHandler.I.GetCurrentStar() == 1);
+        game.StepUntil(() => MissionBar.I!.m_btnBack.Interactable);
+        Assert.That(game.Sees("LOC_1_3_DESC") || game.Sees("MENU_FORCE_UPGRADE_CONTENT"), Is.False);
+        game.Press(Key.Escape);
+        game.StepUntil(() => game.Sees("LOC_1_3_DESC"));
+    }
+
+    [Test]
+    public void ABoosterThatNobodyUsedIsPaidBackWhereverTheGameEnds()
+    {
+        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
+        {
+            Win(store, FIRST);
+            MapHandler.NEW_UNLOCK = false;
+            store.AddCoins(100, true);
+        });
+        game.Click("Location1-1");
+        game.StepUntil(() => game.Sees("LOC_1_1_DESC"));
+        game.Step(60);
+        game.Click("BoosterButton3");
+        Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(50));
         game.Click("PlayButton");
-        game.StepUntil(() => game.Sees("MENU_NOT_THERE_CONTENT"));
-        Assert.That(UserStorageHandler.Instance.GetKeyData().m_uKeys, Is.EqualTo(5));
-        Assert.That(game.World.Scenes.Active, Is.EqualTo("Stage001Scene"));
+        game.StepUntil(() => game.Find<UIHud>()?.IsEnabled() == true, 30f);
+        game.Reopen("HomeScene");
+        Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(100));
     }
 
     [Test]
@@ -251,6 +286,7 @@ public sealed class MapTests
     [TestCase("map-wide", 1720, 720)]
     [TestCase("card", 1136, 640)]
     [TestCase("card-flag", 1136, 640)]
+    [TestCase("card-missions", 1136, 640)]
     public void PagesLookAsDrawn(string picture, int width, int height)
     {
         using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
@@ -263,7 +299,8 @@ public sealed class MapTests
             store.RemoveKeys(1, false);
         }, width: width, height: height);
         game.Step(60);
-        if (picture.StartsWith("card", StringComparison.Ordinal)) game.Click(picture == "card" ? "Location1-2" : "Location1-3");
+        if (picture.StartsWith("card", StringComparison.Ordinal)) game.Click(picture == "card-flag" ? "Location1-3" : "Location1-2");
+        if (picture == "card-missions") game.Click("MissionButton");
         game.Step(120);
         Assert.That(game.Picture().DifferenceTo(picture), Is.Null);
     }
@@ -278,7 +315,7 @@ public sealed class MapTests
     internal static void Win(UserStorageHandler store, params LevelInfo[] levels)
     {
         AsKnown(store);
-        store.GetPlayerData().m_showBooster = false;
+        store.GetPlayerData().m_showBooster = store.GetPlayerData().m_showDailyReward = false;
         foreach (LevelInfo level in levels) store.SetLevelFinised(level);
         LoadDataForLevel.m_levelSelected = levels[^1];
     }

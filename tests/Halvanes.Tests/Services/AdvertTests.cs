@@ -33,7 +33,7 @@ public class AdvertTests
         Assert.That(RewardedVideoListener.ShowVideo(RewardedVideoListener.PLACE.REVIVE, default, result => told += result ? 1 : 100), Is.True);
         m_game.Step(5);
         Assert.That((told, m_game.World.Sounds.Muted), Is.EqualTo((0, true)));
-        network.m_OnVideoResult!(watched);
+        network.End(watched);
         m_game.Step(5);
         Assert.That((told, m_game.World.Sounds.Muted, SoundManager.ON), Is.EqualTo((watched ? 1 : 100, false, false)));
     }
@@ -54,15 +54,16 @@ public class AdvertTests
         Assert.That(lines[^1], Does.EndWith("\"event\":\"A\",\"whole\":2,\"real\":2.0,\"text\":\"\\u00222\\u0022\"}"));
     }
 
+    /// <summary>Films of a test's own, without a picture.</summary>
     internal sealed class Network : KVOAdsEntity
     {
         public bool Starts { get; init; }
+        public override bool ServesVideos => true;
 
-        public override bool IsInterstitialLoaded() => false;
-        public override bool IsRewardBasedVideoLoaded() => true;
-        public override void RequestInterstitial() { }
-        public override void RequestRewardBasedVideo() { }
-        public override bool ShowInterstitial() => false;
-        public override bool ShowRewardBasedVideo() => Starts;
+        public override bool IsRewardedVideoLoaded() => true;
+        public override bool ShowRewardBasedVideo(bool bRequestNew) => Starts;
+
+        /// <summary>The player closes it.</summary>
+        public void End(bool watched) => m_OnVideoResult!(watched, true);
     }
 }

@@ -51,6 +51,26 @@ public sealed class InLevelTests
         Assert.That(hero.m_directionalInput.X, Is.Zero);
     }
 
+    /// <summary>They come back for the mouse, and the first touch of a finger already counts.</summary>
+    [Test]
+    public void ButtonsForThumbsMakeRoomForKeys()
+    {
+        using HeadlessGame game = OpenLevel();
+        Player hero = game.Find<Player>()!;
+        Vector2 right = PixelOf(game, "MoveRightButton");
+        Assert.That(game.Shows("MoveRightButton"), Is.True, "until he has shown that he knows the keys");
+        game.Press(Key.Up);
+        game.StepUntil(() => !game.Shows("TouchButtons"), limit: 1f);
+        Assert.That(game.Shows("PauseButton"), Is.True);
+        game.Point(new Vector2(500f, 400f), false);
+        game.StepUntil(() => game.Shows("MoveRightButton"), limit: 1f);
+        game.Press(Key.Up);
+        game.StepUntil(() => !game.Shows("TouchButtons"), limit: 1f);
+        game.Point(right, true, 1);
+        game.Step(2);
+        Assert.That(hero.m_directionalInput.X, Is.EqualTo(1f));
+    }
+
     [Test]
     public void AHeldKeyOutlastsThePause()
     {

@@ -1,5 +1,7 @@
 using System.Linq;
 using System.Numerics;
+using Facebook;
+using KVO;
 
 namespace Halvanes.Tests;
 
@@ -18,6 +20,14 @@ public sealed class PagePictureTests
             hud.m_pickupButton.Object.SetActive(true);
             game.Step(90);
         },
+        ["hud-hat"] = game =>
+        {
+            PlayerManager.SetActivedBooster(PlayerManager.Booster.Shield);
+            UserStorageHandler.Instance.GetPlayerData().GetCharacterData(-1).m_hatSkin = 10;
+            Open<UIHud>(game);
+            game.Step(90);
+        },
+        ["more-turns"] = game => UIHandler.I!.GotoMenu(typeof(UIGetMoreTurn)),
         ["hud-touched"] = game =>
         {
             PlayerManager.SetActivedBooster(PlayerManager.Booster.Shield);
@@ -40,17 +50,90 @@ public sealed class PagePictureTests
             UIHandler.I.GetMenu<UIPausePage>()!.m_txtLevelInfo.Text = new LevelInfo(0, 0, 2).GetTitle();
             game.Step(60);
         },
+        ["pause-missions"] = game =>
+        {
+            GiveMissions();
+            UIHandler.I!.GotoMenu(typeof(UIPausePage));
+            game.Step(60);
+            game.Click("MissionButton");
+            game.Step(60);
+        },
         ["revive"] = game => Open<UIRevivePage>(game),
         ["reward"] = game => UIReward.I!.ShowReward(theLocalizer.GetText("MENU_DAILY_RANK_REWARD_TITLE"), 500),
         ["upgrade"] = game => OpenUpgrades(UIUpgradePage.TAB.Character),
         ["upgrade-weapons"] = game => OpenUpgrades(UIUpgradePage.TAB.Weapon),
         ["upgrade-helpers"] = game => OpenUpgrades(UIUpgradePage.TAB.Skill),
+        ["hats"] = game => OpenHats(game, 9),
+        ["calendar"] = game => OpenCalendar(game, 2),
+        ["calendar-wait"] = game =>
+        {
+            OpenCalendar(game, 6);
+            game.Step(30);
+            game.Click("ClaimButton");
+            game.Step(90);
+            game.Click("PanelReward_ButtonContinue");
+            game.Step(60);
+            game.Click("PanelReward_ButtonContinue");
+        },
+        ["diamonds"] = game =>
+        {
+            foreach (int map in (int[])[0, 1, 3]) UserStorageHandler.Instance.SetDiamondOwned(map);
+            Open<UIDiamondCollectPage>(game);
+        },
+        ["credits"] = game => Open<UICreditPage>(game),
+        ["rate"] = game => UIHandler.I!.GotoMenu(typeof(UIRateUsPage)),
         ["shop"] = game => UIHandler.I!.GotoMenu(typeof(UIShopPage)),
         ["keys"] = game =>
         {
             UserStorageHandler.Instance.GetKeyData().RemoveKeys(GameDef.MAX_KEYS);
             Open<UIStaminaPage>(game);
         },
+        ["login"] = game => UIHandler.I!.GetMenu<UILoginPage>()!.Ask(_ => { }),
+        ["letters"] = game =>
+        {
+            List<RequestMessage> letters = FacebookManager.Instance.GetPendingRequestMessage();
+            letters.Add(new() { fromName = "Coin Half", message = "FB_ASK_LIFE", data = "I was one jump away. One." });
+            letters.Add(new() { fromName = "Keeper Hedge", message = "FB_SEND_COINS", data = "Do not spend it all on hats." });
+            Open<UIFacbookMessage>(game);
+        },
+        ["letter"] = game => Open<UIFBTypeMessagePage>(game).AskLife(),
+        ["papers"] = game => Open<UIUpdatingPage>(game),
+        ["arena"] = game =>
+        {
+            Open<UIArenaPage>(game);
+            IGetLeaderboardResult board = Open<UILeaderboardPage>(game);
+            PlayfabBackendHandler.Instance.m_getLeaderboardListeners.Clear();
+            board.OnLeaderboarResult(new([new("a", "Coin Half", "", 0, 52), new("", "Hedge Keeper", "", 1, 37), new("b", "", "Nobody Else", 2, 8)], default));
+        },
+        ["coupons"] = game => UIHandler.I!.GetMenu<UITovraPage>()!.OpenTovraUI(),
+        ["missions"] = game =>
+        {
+            GiveMissions();
+            Slots[1].IsFinished = false;
+            UIHandler.I!.GotoMenu(typeof(MissionBar));
+        },
+        ["missions-reward"] = game =>
+        {
+            GiveMissions();
+            MissionHandler.I.GetMissionData().m_currStar = 2;
+            MissionHandler.I.GetMissionData().m_level = 2;
+            UIHandler.I!.GotoMenu(typeof(MissionBar));
+            game.StepUntil(() => game.Shows("BoosterReward"), 20f);
+        },
+        ["mission-note"] = game =>
+        {
+            GiveMissions();
+            UIHandler.I!.Enable(typeof(MissionNotifi), true);
+            game.Step(100);
+        },
+        ["mission-done"] = game =>
+        {
+            GiveMissions();
+            UIHandler.I!.GetMenu<MissionComplete>()!.ShowMission(Slots[1]);
+            game.Step(100);
+        },
+        ["coach"] = game => UITutorialHandler.Instance.ShowDialog(theLocalizer.GetText("TUT_HAT_POINTER"), UITutorialHandler.SHOW.AUTO, game.World.Create("Far away")),
+        ["lose"] = game => UIHandler.I!.GotoMenu(typeof(UILosePage)),
         ["banner"] = game =>
         {
             game.World.Content.Template("TextPopups")!.Create().Get<TextPopupHandler>()!.m_textNotifi.ShowText(default, "MENU_FIGHT");
@@ -120,6 +203,14 @@ public sealed class PagePictureTests
     }
 
     private static IEnumerable<string> Names => PAGES.Keys;
+    private static MissionDesc[] Slots => MissionHandler.I.GetMissionData().m_desc;
+
+    private static void GiveMissions()
+    {
+        Slots[0] = new MissionDesc(Mission.TYPE.USE_WEAPON_X_KILL_X_ENEMIES) { ID_WEAPON = WeaponType.Disc, VALUE = 10f, CurrentValue = 7f, ONE_GAME = false };
+        Slots[1] = new MissionDesc(Mission.TYPE.WIN_BOSS_X_WITHOUT_REVIVE) { ID_BOSS = BossType.EthereumFinalBoss, CurrentValue = 1f, IsFinished = true, STAR = 3, ONE_GAME = false };
+        Slots[2] = new MissionDesc(Mission.TYPE.COLLECT_X_COINS) { VALUE = 300f, CurrentValue = 126f, STAR = 2 };
+    }
 
     private static HeadlessGame Open(string page, int width = 1136, int height = 640)
     {
@@ -127,7 +218,7 @@ public sealed class PagePictureTests
         game.Resize(width, height);
         game.Step();
         PAGES[page](game);
-        if (page is not ("hud" or "hud-touched" or "banner")) game.Step(120);
+        if (page is not ("hud" or "hud-hat" or "hud-touched" or "banner" or "mission-note" or "mission-done")) game.Step(120);
         return game;
     }
 
@@ -146,6 +237,25 @@ public sealed class PagePictureTests
         UserStorageHandler.Instance.AddCoins(700, false);
         UIHandler.I!.GetMenu<UIUpgradePage>()!.m_tab = tab;
         UIHandler.I.GotoMenu(typeof(UIUpgradePage));
+    }
+
+    /// <summary>He owns three, wears the second, and has tried on another one.</summary>
+    private static void OpenHats(HeadlessGame game, int hat)
+    {
+        UserStorageHandler.Instance.AddCoins(1284, false);
+        foreach (int owned in (int[])[1, 2, 6]) UserStorageHandler.Instance.SetHatOwned(owned);
+        UserStorageHandler.Instance.GetPlayerData().GetCharacterData(-1).m_hatSkin = 2;
+        OpenUpgrades(UIUpgradePage.TAB.Character);
+        UIHandler.I!.GotoMenu(typeof(UISkinPage));
+        game.Step(60);
+        game.Click($"HatNodeButton{hat}");
+    }
+
+    private static void OpenCalendar(HeadlessGame game, int day)
+    {
+        DailyRewardSaveData data = UserStorageHandler.Instance.GetDailyRewardData();
+        (data.m_daySave, data.m_dayReciveCurrent, data.m_dailyAvailableRecive) = (DateText.Write(game.Now.AddDays(-1)), day - 1, false);
+        UIHandler.I!.GotoMenu(typeof(UIDailyRewardPage));
     }
 
     private static T Open<T>(HeadlessGame game) where T : UIPage

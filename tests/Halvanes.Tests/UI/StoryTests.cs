@@ -48,6 +48,18 @@ public sealed class StoryTests
         game.StepUntil(() => Level.I!.m_hud.IsEnabled(), limit: 3f);
     }
 
+    /// <summary>All six pictures of the end speak, then a button leads home; who has seen enough leaves before.</summary>
+    [TestCase(false)]
+    [TestCase(true)]
+    public void TheEndLeadsHome(bool skips)
+    {
+        using HeadlessGame game = HeadlessGame.Open(nameof(SceneEnum.EndScene));
+        for (int i = 0; i < 6 && !skips; i++) game.StepUntil(() => game.Sees($"END_{i}"), limit: 12f);
+        if (!skips) game.StepUntil(() => game.Sees("MENU_HOME"), limit: 12f);
+        game.Press(skips ? Key.Escape : Key.Enter);
+        game.StepUntil(() => game.World.Scenes.Active == nameof(SceneEnum.HomeScene), limit: 5f);
+    }
+
     /// <summary>Every story has its words.</summary>
     [Test]
     public void AllStoriesHaveTheirTexts()

@@ -151,6 +151,27 @@ public sealed class TutorialTests
         Assert.That((boss, narrator, m_game.Picture().DifferenceTo("lesson")), Is.EqualTo(((string?)null, (string?)null, (string?)null)));
     }
 
+    /// <summary>Whoever speaks stands there alone; a press brings the next one, and the last press ends it.</summary>
+    [Test]
+    public void ATalkGoesFromOneToTheOther()
+    {
+        m_game = HeadlessGame.OpenLevel("1-1");
+        m_game.StepUntil(() => Level.I!.m_player.Object.IsActive);
+        string[] tags = ["MON:", "", "TUE:", "WED:", "THU:", "FRI:", "SAT:", "KING:"];
+        Director.ShowConversation(new TutorialSpeech { m_listSpeeches = [.. Array.ConvertAll(tags, tag => tag + "Take the money. All of it.")] });
+        List<string?> wrong = [];
+        foreach (string tag in tags)
+        {
+            m_game.Step(60);
+            Assert.That(m_game.Sees("Take the money. All of it."), Is.True);
+            if (tag is "MON:" or "") wrong.Add(m_game.Picture().DifferenceTo(tag.Length == 0 ? "talk-hero" : "talk-warden"));
+            m_game.Press(Key.Space);
+        }
+        m_game.StepUntil(() => !Director.IsShowing(), limit: 1f);
+        Assert.That((Director.m_isFinish, Director.m_isShow), Is.EqualTo((true, false)));
+        Assert.That(wrong, Is.All.Null);
+    }
+
     private void OpenTutorial() => m_game = HeadlessGame.OpenLevel("0-0");
 
     private void BeginFirstLesson()

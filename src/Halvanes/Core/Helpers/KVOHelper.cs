@@ -3,7 +3,8 @@ namespace Halvanes;
 /// <summary>Small questions that everybody asks.</summary>
 public static class KVOHelper
 {
-    public static bool IsOnline() => World.Current.Devices.IsOnline;
+    /// <summary>A service on this machine needs no network.</summary>
+    public static bool IsOnline() => World.Current.Devices.IsOnline || ServiceSettings.Address is { IsLoopback: true };
 
     /// <summary>Loops always are.</summary>
     public static bool IsSkelAnimationRunning(Puppet? skel) => skel.Exists() && skel.Current is { } clip && (clip.Loop || !clip.IsDone);

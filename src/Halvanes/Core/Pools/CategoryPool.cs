@@ -1,6 +1,6 @@
 namespace Halvanes;
 
-/// <summary>Pools that are found by their template's name.</summary>
+/// <summary>Pools that are found by their template's name. Those of rare things make themselves when they are needed.</summary>
 public sealed class CategoryPool : PreSet
 {
     public Template[] m_prefabs = [];
@@ -35,7 +35,12 @@ public sealed class CategoryPool : PreSet
     private ObjectPool? Find(string category)
     {
         if (m_pools.TryGetValue(category, out ObjectPool? pool)) return pool;
-        World.Report($"{Object.Name} has no pool \"{category}\"");
-        return null;
+        if (World.Content.Template(category) is not { } rare)
+        {
+            World.Report($"{Object.Name} has no pool \"{category}\"");
+            return null;
+        }
+        m_pools.Add(category, pool = ObjectPool.CreatePool(rare, 1, Object));
+        return pool;
     }
 }

@@ -12,6 +12,9 @@ public static class DateText
     /// <summary>The day that it is where the player lives.</summary>
     public static string Today() => Write(TimerHandler.DeviceTime.Date);
 
+    /// <summary>An unreadable one is not.</summary>
+    public static bool IsToday(string? text) => Read(text) == TimerHandler.DeviceTime.Date;
+
     /// <summary>Null when it is in any other form: nothing is guessed.</summary>
     public static DateTime? Read(string? text) =>
         DateTime.TryParseExact(text, FORM, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime date) ? date : null;

@@ -16,6 +16,7 @@ internal static class SaveCipher
 {
     private const int BLOCK = 8;       // bytes, of the key and the random start, too
     private const int Iterations = 5;
+    private static readonly UTF8Encoding STRICT = new(false, throwOnInvalidBytes: true);    // a damaged block is no text
 
     public static string Encrypt(string plainText, string password)
     {
@@ -34,10 +35,10 @@ internal static class SaveCipher
             byte[] all = Convert.FromBase64String(cipherText);
             if (all.Length < 2 * BLOCK) throw new InvalidCipherTextException("too short");
             byte[] plain = Run(encrypt: false, all[..BLOCK], all[BLOCK..], password);
-            plainText = Encoding.UTF8.GetString(plain).TrimStart('\uFEFF');
+            plainText = STRICT.GetString(plain).TrimStart('\uFEFF');
             return true;
         }
-        catch (Exception problem) when (problem is FormatException or CryptoException)
+        catch (Exception problem) when (problem is FormatException or CryptoException or DecoderFallbackException)
         {
             World.Current.Report($"The progress can't be deciphered: {problem.Message}");
             return false;

@@ -16,7 +16,8 @@ public sealed class UserStorage
     public SaveData m_data = null!;    // from Load on
 
     private readonly PlayerFile m_file = new(World.Current, SAVE_FILE_NAME);
-    private bool m_bDirty = true;
+    private volatile bool m_bDirty = true;
+    private bool m_isGuest;
 
     public void SetDirty(bool b) => m_bDirty = b;
     public bool IsDirty() => m_bDirty;
@@ -32,8 +33,25 @@ public sealed class UserStorage
         if (m_bDirty) Save();
     }
 
+    /// <summary>Until the game is closed somebody else plays, and nothing of that is kept.</summary>
+    public void PlayAsGuest()
+    {
+        if (!m_isGuest && m_bDirty) Save();
+        m_isGuest = true;
+        m_data = new SaveData();
+        m_data.SyncData();
+        m_data.m_playerData.m_tutFinished = true;
+        m_data.m_playerData.m_choiceCharacter = false;
+    }
+
     /// <summary>What a full disk refuses stays to be saved.</summary>
-    public void Save() => m_bDirty = !m_file.Write(Encrypt(JsonSerializer.Serialize(m_data, SaveJson.Default.SaveData), PASSWORD));
+    public void Save()
+    {
+        m_bDirty = false;
+        if (m_isGuest) return;
+        string json = JsonSerializer.Serialize(m_data, SaveJson.Default.SaveData);
+        m_file.Write(() => Encrypt(json, PASSWORD), refused: () => m_bDirty = true);
+    }
 
     public static string Encrypt(string plainText, string password) => SaveCipher.Encrypt(plainText, password);
     public static bool TryDecrypt(string cipherText, string password, out string plainText) => SaveCipher.TryDecrypt(cipherText, password, out plainText);
@@ -44,7 +62,7 @@ public sealed class UserStorage
         if (m_file.Read() is not { } text) return null;
         if (Parse(text) is { } data) return data;
         m_file.PutAside();
-        return null;
+        return m_file.ReadOld() is { } old ? Parse(old) : null;
     }
 
     private static SaveData? Parse(string text)

@@ -59,7 +59,7 @@ public sealed partial class UserStorageHandler
         string name = info.GetLevelNameID();
         if (level.m_finishedCount == 0)
         {
-            MapHandler.NEW_UNLOCK = true;
+            MapHandler.NEW_UNLOCK |= info.IsNormalLevel;    // the lesson opens nothing
             HAnalytics.LogEvent(AK.LAST_LEVEL_FINISHED, HAnalytics.GetParameter(name, ""));
         }
         level.m_finishedCount++;
@@ -76,6 +76,9 @@ public sealed partial class UserStorageHandler
         if (!map.m_finised) HAnalytics.LogEvent(AK.MAP_FINISHED, HAnalytics.GetParameter(AK.MAP, $"{info.m_mapID + 1:D3}"));
         map.m_finised = true;
     }
+
+    /// <summary>Until his second win nothing asks the player, blinks or pops up: he has enough to learn.</summary>
+    public bool IsBeginner() => GetLastLevelID(true) < 1;
 
     /// <summary>Beginners see none: they start with the fourth level.</summary>
     public bool ShouldShowAds() =>

@@ -19,11 +19,19 @@ public sealed partial class UserStorageHandler : Singleton<UserStorageHandler>
     public string GetRateData() => Data.m_rateData;
     public CheckPoint GetCheckPointData() => Player.m_myCheckPoint;
 
+    /// <summary>The day of the last question for a rating.</summary>
+    public void SetRateData(string day)
+    {
+        Data.m_rateData = day;
+        Save();
+    }
+
     /// <summary>1 when the game runs for the first time.</summary>
     public int GetRunAppNumber() => Player.m_nRunApp;
 
     public void Save() => m_storage.Save();
     public void Load() => m_storage.Load();
+    public void PlayAsGuest() => m_storage.PlayAsGuest();
     public void SetDirty() => m_storage.SetDirty(true);
     public bool IsDirty() => m_storage.IsDirty();
 

@@ -5,11 +5,13 @@ internal static class Variants
 {
     private static readonly PerWorld<Dictionary<string, List<string>>> s_known = new(() => []);
 
+    /// <summary>Never the same twice in a row: the last one waits at the end.</summary>
     public static string Pick(string path, int count)
     {
         if (!s_known.Value.TryGetValue(path, out List<string>? names)) s_known.Value.Add(path, names = []);
-        int index = World.Current.Dice.Int(0, count);
-        while (names.Count <= index) names.Add($"{path}{names.Count:D2}");
-        return names[index];
+        while (names.Count < count) names.Add($"{path}{names.Count:D2}");
+        int index = World.Current.Dice.Int(0, Math.Max(count - 1, 1));
+        (names[index], names[count - 1]) = (names[count - 1], names[index]);
+        return names[count - 1];
     }
 }

@@ -15,6 +15,10 @@ public sealed class GameLoader : Component
         if (!UICoinDropPage.I.Exists()) m_coinDropUI?.Create().Keep();
         TutorialManager.Initialize();
         KVOAdsHandler.Initialize();
+        GameManager.CreateGameManager();
+        Facebook.FacebookManager.Initialize();
+        RUvIManager.Create();
+        CrossPromotionHandler.Initialize();
         UserStorageHandler.Initialize();
         theLocalizer.Initialize();
         if (m_uiLater) StartRoutine(CreateLater());

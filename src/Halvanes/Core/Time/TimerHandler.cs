@@ -36,7 +36,22 @@ public sealed class TimerHandler : Singleton<TimerHandler>
     /// <summary>Nearly stops the game; it comes back to speed by itself.</summary>
     public void DoSlowMotion() => World.Clock.Scale = slowdownFactor;
 
-    protected override void OnFirstFrame() => ResetToLocalTime();
+    /// <summary>Asks the boards what time it is there.</summary>
+    public void GetSeverTime()
+    {
+        if (KVO.PlayfabBackendHandler.Instance.IsLoggedIn()) KVO.PlayfabBackendHandler.Instance.RequestGetTime(OnGetTimeResult, static _ => { });
+    }
+
+    protected override void OnFirstFrame()
+    {
+        ResetToLocalTime();
+        KVO.PlayfabBackendHandler.Instance.RegisterListener(new LoginListener(this));
+    }
 
     protected override void OnFrame() => World.Clock.Scale = Math.Clamp(World.Clock.Scale + World.RealClock.Delta / slowdownLength, 0f, 1f);
+
+    private sealed class LoginListener(TimerHandler timer) : KVO.PlayfabListener
+    {
+        public override void OnLoginResult() => timer.GetSeverTime();
+    }
 }

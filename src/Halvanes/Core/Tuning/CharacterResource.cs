@@ -3,6 +3,8 @@ namespace Halvanes;
 /// <summary>A hero's hats and face.</summary>
 public sealed class CharacterResource : Component
 {
+    public const int OWN_COIN = 0;                // no hat: the half of a coin that came with the head
+
     private static readonly PerWorld<HatItemCfg> s_currHat = new(() => new HatItemCfg());
 
     public HatItemCfg m_default = new();
@@ -20,7 +22,7 @@ public sealed class CharacterResource : Component
     /// <summary>What the hat does, in a line.</summary>
     public string GetDesc(int index)
     {
-        HatItemCfg hat = m_hatCfgs[index];
+        HatItemCfg hat = GetHat(index);
         if (hat.m_baseDamagePercentage != 0f) return theLocalizer.Format("MENU_INCREASE_BASE_DAMAGE", hat.m_baseDamagePercentage);
         if (hat.m_coinChancePercentage != 0f) return theLocalizer.Format("MENU_INCREASE_COIN_DROP", hat.m_coinChancePercentage);
         if (hat.m_supportPercentage != 0f)

@@ -3,7 +3,7 @@ namespace Halvanes;
 /// <summary>What one sees of a flyer: no steps and no landings, and each clip leads back to hovering.</summary>
 public class ADWareSkel : EnemySkel
 {
-    private static readonly (string Clip, State Next)[] FLYING = Rows();
+    private static readonly (string Clip, State Next)[] FLYING = Flying();
 
     protected override (string Clip, State Next)[] Table => FLYING;
 
@@ -32,11 +32,11 @@ public class ADWareSkel : EnemySkel
 
     public override void Dead()
     {
-        if (!IsDeadState()) SoundManager.PlaySoundEvent("event:/gameplay/Enemy/EnemyFlyDie");
+        if (!IsDeadState()) SoundManager.PlaySoundEvent("event:/gameplay/Enemy/EnemyFlyDie", 1f, Object);
         Enter(State.Dead);
     }
 
-    private static (string Clip, State Next)[] Rows()
+    private static (string Clip, State Next)[] Flying()
     {
         (string Clip, State Next)[] rows = new (string, State)[(int)State.Count];
         Array.Fill(rows, ("Idle", State.Idle));

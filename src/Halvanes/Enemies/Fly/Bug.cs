@@ -30,13 +30,13 @@ public class Bug : EnemyFly
     {
         if (IsTimeToLook()) m_posTarget = HoverPlace;
         bool mayDive = m_ctWait >= m_timeWait;
-        if (!mayDive) m_ctWait += GetDeltaTime();
+        if (!mayDive) m_ctWait += Delta;
         if (!mayDive || Distance(GetPlayerCenter()) >= m_distanceMoveNear)
         {
             m_countTimeMoveNear = 0f;
             FlyTo(m_posTarget, m_speedTrack);
         }
-        else if ((m_countTimeMoveNear += GetDeltaTime()) > m_timeMoveNear)
+        else if ((m_countTimeMoveNear += Delta) > m_timeMoveNear)
         {
             m_countTimeMoveNear = m_countTimeSeePlayer = m_ctWait = 0f;
             SetState(AIState.Close);
@@ -53,7 +53,7 @@ public class Bug : EnemyFly
             m_countTimeDontMoveNear = 0f;
             SetState(AIState.AttackMelee);
         }
-        if (Distance(GetPlayerCenter()) > m_distanceMoveNear && (m_countTimeDontMoveNear += GetDeltaTime()) > m_timeDontMoveNear)
+        if (Distance(GetPlayerCenter()) > m_distanceMoveNear && (m_countTimeDontMoveNear += Delta) > m_timeDontMoveNear)
         {
             m_timeDontMoveNear = World.Dice.Float(1f, 1.5f);
             m_countTimeDontMoveNear = 0f;

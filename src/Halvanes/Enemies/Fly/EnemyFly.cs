@@ -42,7 +42,7 @@ public class EnemyFly : Enemy
         }
         Think();
         m_skelHanlder.OnUpdate();
-        UpdateDir();
+        if (TurnsToHero) UpdateDir();
     }
 
     public void SetState(AIState s)
@@ -62,7 +62,7 @@ public class EnemyFly : Enemy
             case AIState.Close:
                 m_timeSeePlayer = World.Dice.Float(0.5f, 1f);
                 m_skelHanlder.SeePlayer();
-                SoundManager.PlaySoundEvent("event:/gameplay/Enemy/EnemyFlySee");
+                SoundManager.PlaySoundEvent("event:/gameplay/Enemy/EnemyFlySee", 1f, Object);
                 break;
             default:
                 m_skelHanlder.Fly();
@@ -76,17 +76,24 @@ public class EnemyFly : Enemy
     public Vector3 GetPlayerTarget() => GetPlayer()?.GetCurrentPos() ?? default;
     public Vector3 GetPlayerCenter() => GetPlayer()?.m_centerPos.Position ?? default;
 
-    protected Vector3 HoverPlace
+    protected Vector3 HoverPlace => GetPlayerCenter() + Beside(GetPlayerCenter(), m_offsetTrack);
+
+    /// <summary>On its own side of the hero, unless that is out of the picture: he could not answer.</summary>
+    protected Vector3 Beside(Vector3 hero, Vector3 offset)
     {
-        get
-        {
-            Vector3 hero = GetPlayerCenter();
-            return hero + (Object.Position.X < hero.X ? m_offsetTrack with { X = -m_offsetTrack.X } : m_offsetTrack);
-        }
+        if (Object.Position.X < hero.X) offset.X = -offset.X;
+        return CameraFollow.I is { } camera && camera.IsOutSideScreen(new Vector3(hero.X + offset.X, hero.Y, 0f), -camera.m_screenExpand) ? offset with { X = -offset.X } : offset;
     }
 
     protected virtual bool ShouldTrack() => IsForceTracing() || GetDistancePlayer() < m_distanceTrack;
     protected virtual bool ShouldAttackMelee() => GetDistancePlayer() < m_distanceAttackMelee;
+
+    protected virtual bool TurnsToHero => true;
+
+    protected virtual void IdleState()
+    {
+        if (ShouldTrack()) SetState(AIState.Trace);
+    }
 
     protected virtual void TrackState()
     {
@@ -96,7 +103,7 @@ public class EnemyFly : Enemy
             FlyTo(m_posTarget, m_speedTrack);
             m_countTimeMoveNear = 0f;
         }
-        else if ((m_countTimeMoveNear += GetDeltaTime()) > m_timeMoveNear)
+        else if ((m_countTimeMoveNear += Delta) > m_timeMoveNear)
         {
             m_countTimeMoveNear = m_countTimeSeePlayer = 0f;
             SetState(World.Dice.Int(0, 2) == 0 ? AIState.Close : AIState.AttackRange);
@@ -115,7 +122,7 @@ public class EnemyFly : Enemy
 
     protected virtual void AttackRangeState()
     {
-        m_countTimePreShot += GetDeltaTime();
+        m_countTimePreShot += Delta;
         if (m_countTimePreShot <= SHOT_TIME) return;
         m_countTimePreShot = 0f;
         SetState(AIState.Idle);
@@ -125,13 +132,13 @@ public class EnemyFly : Enemy
     protected bool IsEyeing()
     {
         if (m_countTimeSeePlayer >= m_timeSeePlayer) return false;
-        m_countTimeSeePlayer += GetDeltaTime();
+        m_countTimeSeePlayer += Delta;
         return true;
     }
 
     protected bool IsTimeToLook()
     {
-        m_countTimeUpdateTarget += GetDeltaTime();
+        m_countTimeUpdateTarget += Delta;
         if (m_countTimeUpdateTarget <= m_timeUpdateTarget) return false;
         m_timeUpdateTarget = World.Dice.Float(m_timeMinDelay, m_timeMaxDelay);
         m_countTimeUpdateTarget = 0f;
@@ -140,7 +147,7 @@ public class EnemyFly : Enemy
 
     /// <summary>Straight there, and never past it.</summary>
     protected void FlyTo(Vector3 target, float speed) =>
-        Object.Position += KVO.Math.StepToDesiredVector3(Object.Position, target with { Z = Object.Position.Z }, speed * GetDeltaTime());
+        Object.Position += KVO.Math.StepToDesiredVector3(Object.Position, target with { Z = Object.Position.Z }, speed * Delta);
 
     protected float Distance(Vector3 target)
     {
@@ -157,9 +164,7 @@ public class EnemyFly : Enemy
             case AIState.Close: CloseState(); break;
             case AIState.AttackRange: AttackRangeState(); break;
             case AIState.Death: break;
-            default:
-                if (ShouldTrack()) SetState(AIState.Trace);
-                break;
+            default: IdleState(); break;
         }
     }
 }

@@ -52,7 +52,7 @@ public partial class GroundEnemy : Enemy
         }
         if (IsBusy()) return;
         Think();
-        m_stateTimer += GetDeltaTime();
+        m_stateTimer += Delta;
         Movement();
         CheckLimitOnGround();
     }
@@ -144,10 +144,11 @@ public partial class GroundEnemy : Enemy
             if (IsDeath() || GetPlayer() is not { } hero || !(sent || CanJump() || ShouldTracePlayer(hero.GetCurrentPos()))) yield break;
             if (sent) SetWaveForceTrace();
             SetAIState(AIState.Trace);
-            m_directionalInput.X = m_speed = m_cfg._SPEED_RUN;
+            UpdateDir();
+            m_speed = m_cfg._SPEED_RUN;
+            m_directionalInput.X = GetDirection() * m_speed;
             m_skelHanlder.BeginAttack(false, false);
             m_attackPos = tracePos;
-            UpdateDir();
         }
         finally
         {
@@ -192,7 +193,7 @@ public partial class GroundEnemy : Enemy
             StopRunTarget();
             return;
         }
-        m_countTimeAttack -= GetDeltaTime();
+        m_countTimeAttack -= Delta;
         if (!m_skelHanlder.IsGroundAttacking()) UpdateDir();
         if (m_countTimeAttack < 0f) Strike(distance.X);
     }
@@ -238,6 +239,7 @@ public partial class GroundEnemy : Enemy
     {
         if (m_dontMove || m_skelHanlder.IsInAttackState() || GetPlayer() is not { } hero) return false;
         if (IsForceTracing()) return true;
+        if (m_timerPatrol == WALL_TIME) return false;    // a wall has just stopped it
         if (!IsRealOnGround() || !hero.IsRealOnGround() || !hero.GetController().IsSameGround(m_controller.collisions.GroundBox, false)) return false;
         Vector2 distance = GetDistanceTo(playerPos);
         return distance.X < m_cfg._DISTANCE_DETECT_X && distance.Y < Desc.DISTANCE_DETECT_Y;
@@ -251,6 +253,7 @@ public partial class GroundEnemy : Enemy
         m_directionalInput.X = m_speed = 0f;
         if (m_aiState is <= AIState.Idle or AIState.Attack) return;    // at the end of its floor it still strikes at the hero, not away from him
         m_skelHanlder.StopRun();
+        OnUnTrace();    // a fight may send somebody else after him
         ChangeDirPatrol();
     }
 
@@ -263,20 +266,16 @@ public partial class GroundEnemy : Enemy
         if (CameraFollow.I is not { } camera) return;
         if (!IsRealOnGround()) m_groundTiled = null;
         else if (!m_groundTiled.Exists()) m_groundTiled = m_controller.collisions.MovedTiled;
-        if (m_groundTiled.Exists())
-        {
-            m_limitLeft = m_groundTiled.GetLimitLeftPos().X + EDGE;
-            m_limitRight = m_groundTiled.GetLimitRightPos().X - EDGE;
-            return;
-        }
-        m_limitLeft = camera.GetBeginMarker() is { } begin && begin.Exists() ? begin.Position.X + EDGE : float.MinValue;
-        m_limitRight = camera.GetEndMarker() is { } end && end.Exists() ? end.Position.X - EDGE : float.MaxValue;
+        m_limitLeft = m_groundTiled.Exists() ? m_groundTiled.GetLimitLeftPos().X + EDGE : float.MinValue;
+        m_limitRight = m_groundTiled.Exists() ? m_groundTiled.GetLimitRightPos().X - EDGE : float.MaxValue;
+        if (camera.GetBeginMarker() is { } begin && begin.Exists()) m_limitLeft = MathF.Max(m_limitLeft, begin.Position.X + ROOM_BEHIND);
+        if (camera.GetEndMarker() is { } end && end.Exists()) m_limitRight = MathF.Min(m_limitRight, end.Position.X - ROOM_BEHIND);
     }
 
     private void Patrol()
     {
         if (m_aiState == AIState.Idle) m_directionalInput.X = m_speed = 0f;
-        m_countTimePatrol -= GetDeltaTime();
+        m_countTimePatrol -= Delta;
         if (m_countTimePatrol >= 0f) return;
         m_countTimePatrol = m_timerPatrol = World.Dice.Float(2f, 4f);
         ExecutePatrol();

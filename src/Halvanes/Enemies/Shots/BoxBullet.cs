@@ -26,9 +26,8 @@ public class BoxBullet : Bullet
 
     public override bool OnUpdate()
     {
-        float delta = FlightDelta;
-        if (m_controller.Enabled && Fall(delta)) return true;
-        m_stateTimer += delta;
+        if (m_controller.Enabled && Fall(Delta)) return true;
+        m_stateTimer += Delta;
         return !Object.IsActive;
     }
 

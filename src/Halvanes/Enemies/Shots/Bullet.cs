@@ -44,11 +44,10 @@ public class Bullet : Component
     /// <returns>True when its flight is over.</returns>
     public virtual bool OnUpdate()
     {
-        float delta = FlightDelta;
-        if (m_gunDesc.m_isMissle ? FlyMissile(delta) : Fly(delta))
+        if (m_gunDesc.m_isMissle ? FlyMissile(Delta) : Fly(Delta))
         {
-            if (m_gunDesc.m_doneCheckCollide) SoundManager.PlaySoundEvent("event:/gameplay/player/hit_ground");
-            else SoundManager.PlayRandomSoundEvent("event:/gameplay/Effect/BulletImpactRock", 3);
+            if (m_gunDesc.m_doneCheckCollide) SoundManager.PlaySoundEvent("event:/gameplay/player/hit_ground", 1f, Object);
+            else SoundManager.PlayRandomSoundEvent("event:/gameplay/Effect/BulletImpactRock", 3, 1f, Object);
             Deactive(false);
             return true;
         }
@@ -74,8 +73,8 @@ public class Bullet : Component
     public void PlaySound()
     {
         if (m_pathSoundEvent.Length == 0 || m_amountRandom < 0) return;
-        if (m_amountRandom == 0) SoundManager.PlaySoundEvent(m_pathSoundEvent);
-        else SoundManager.PlayRandomSoundEvent(m_pathSoundEvent, m_amountRandom);
+        if (m_amountRandom == 0) SoundManager.PlaySoundEvent(m_pathSoundEvent, 1f, Object);
+        else SoundManager.PlayRandomSoundEvent(m_pathSoundEvent, m_amountRandom, 1f, Object);
     }
 
     /// <param name="noEndEffect">It only disappears.</param>
@@ -175,9 +174,6 @@ public class Bullet : Component
         }
         return HasHit;
     }
-
-    /// <summary>Enemies' shots live in enemies' time.</summary>
-    protected float FlightDelta => m_gunDesc.m_player ? Delta : Delta * Enemy.ENEMY_TIME_SCALE_FACTOR;
 
     private bool HasHit => m_controller.collisions is { above: true } or { below: true } or { left: true } or { right: true };
 

@@ -1,6 +1,6 @@
 namespace Halvanes;
 
-/// <summary>All bullets and blasts of a level, whoever lets them loose. Each pool below it is called by its template.</summary>
+/// <summary>All bullets and blasts of a level, whoever lets them loose. Pools make themselves when something is first let loose.</summary>
 public class ShootHandler : PreSet
 {
     private const string SKILL_BLAST = "PlayerSkillEx";    // grows with the hero's own skill
@@ -8,7 +8,7 @@ public class ShootHandler : PreSet
     public readonly List<Bullet> m_activedList = [], m_boxBulletList = [];    // thrown boxes stay in theirs when they have landed
     public readonly List<DamageExplosion> m_activedDMExList = [];
 
-    private readonly Dictionary<string, ObjectPool> m_pools = [], m_dmEXpools = [];
+    private readonly Dictionary<string, ObjectPool> m_pools = [];             // by their templates
     private readonly Dictionary<string, string> m_blastNames = [];            // by the bullet's
 
     public override void SetUp(bool editor)
@@ -16,30 +16,28 @@ public class ShootHandler : PreSet
         if (editor) return;
         base.SetUp(editor);
         m_pools.Clear();
-        m_dmEXpools.Clear();
         m_activedList.Clear();
         m_boxBulletList.Clear();
         m_activedDMExList.Clear();
-        CollectPools(Object, m_pools, m_dmEXpools);
     }
 
     public Bullet? Shot(Vector3 pos, Entity.FaceDir faceDir, GunDesc desc, bool power)
     {
-        if (Take<Bullet>(m_pools, desc.m_bulletName) is not { } bullet) return null;
+        if (Take<Bullet>(m_pools, desc.m_bulletName, Object) is not { } bullet) return null;
         bullet.Shot(pos, faceDir, desc, power);
         return Enter(bullet);
     }
 
     public Bullet? Shot(Vector3 pos, Vector2 faceDir, GunDesc desc, bool power)
     {
-        if (Take<Bullet>(m_pools, desc.m_bulletName) is not { } bullet) return null;
+        if (Take<Bullet>(m_pools, desc.m_bulletName, Object) is not { } bullet) return null;
         bullet.Shot(pos, faceDir, desc, power);
         return Enter(bullet);
     }
 
     public DamageExplosion? ExplosionAt(Vector3 pos, string exName)
     {
-        if (Take<DamageExplosion>(m_dmEXpools, exName) is not { } blast) return null;
+        if (Take<DamageExplosion>(m_pools, exName, Object) is not { } blast) return null;
         blast.ExplosionAt(pos);
         if (!m_activedDMExList.Contains(blast)) m_activedDMExList.Add(blast);
         if (exName == SKILL_BLAST && GameCfg.I is { } cfg)
@@ -51,6 +49,25 @@ public class ShootHandler : PreSet
         return blast;
     }
 
+    /// <summary>The fight is won: nothing that still flies or runs may hurt him.</summary>
+    public void DropShotsAtHero()
+    {
+        for (int i = m_activedList.Count - 1; i >= 0; i--)
+        {
+            Bullet bullet = m_activedList[i];
+            if (bullet.GetGunDesc().m_player) continue;
+            bullet.Deactive(true);
+            m_activedList.RemoveAt(i);
+            m_boxBulletList.Remove(bullet);
+        }
+        for (int i = m_activedDMExList.Count - 1; i >= 0; i--)
+        {
+            if (m_activedDMExList[i].IsPlayerEx()) continue;
+            m_activedDMExList[i].ResetMe();
+            m_activedDMExList.RemoveAt(i);
+        }
+    }
+
     /// <summary>The blast in which a gun's shot ends.</summary>
     public DamageExplosion? ExplosionOf(GunDesc gun, Vector3 pos)
     {
@@ -58,27 +75,25 @@ public class ShootHandler : PreSet
         return ExplosionAt(pos, name);
     }
 
-    /// <summary>Sorts the pools below an object by what their templates are.</summary>
-    public static void CollectPools(SceneObject parent, Dictionary<string, ObjectPool> bullets, Dictionary<string, ObjectPool> explosions)
+    /// <summary>A free copy. The first call makes the pool. An unknown name is told once, and the caller goes on without.</summary>
+    public static T? Take<T>(Dictionary<string, ObjectPool> pools, string name, SceneObject below) where T : class
     {
-        foreach (SceneObject child in parent.Children)
+        if (!pools.TryGetValue(name, out ObjectPool? pool))
         {
-            if (child.Get<ObjectPool>() is not { } pool) continue;
-            bool explodes = pool.Get().Get<DamageExplosion>() is not null;
-            (explodes ? explosions : bullets)[pool.m_prefab.Name] = pool;
+            if (World.Current.Content.Template(name) is not { } template)
+            {
+                World.Current.Report($"There is no shot or blast \"{name}\".");
+                return null;
+            }
+            pools[name] = pool = ObjectPool.CreatePool(template, 1, below);
+            pool.m_step = 1;
         }
-    }
-
-    /// <summary>A free copy. An unknown name is told once, and the caller goes on without.</summary>
-    public static T? Take<T>(Dictionary<string, ObjectPool> pools, string name) where T : class
-    {
-        if (pools.TryGetValue(name, out ObjectPool? pool)) return pool.Get().Get<T>();
-        World.Current.Report($"There is no pool \"{name}\".");
-        return null;
+        return pool.Get().Get<T>();
     }
 
     private Bullet Enter(Bullet bullet)
     {
+        if (!bullet.GetGunDesc().m_player && Level.I is { } level) bullet.Object.Clock = level.EnemyClock;
         if (!m_activedList.Contains(bullet)) m_activedList.Add(bullet);
         if (bullet.IsBoxBullet() && !m_boxBulletList.Contains(bullet)) m_boxBulletList.Add(bullet);
         Level.I?.UpdateHud(false);

@@ -180,11 +180,7 @@ public class Entity : Component
     {
         if (e.Int < 0 || m_gunDescs.Count == 0 || m_skel.GetSkel().FindBone(e.Text) is not { } bone) return;
         GunDesc gun = m_gunDescs[e.Int % m_gunDescs.Count];
-        gun = GameCfg.I?.GetGunByName(gun.m_bulletName) ?? gun;
-        Bullet? bullet = Level.I is { } level
-            ? level.m_shootHandler.Shot(GetBonePos(bone), m_faceDir, gun, false)
-            : UIComboPreviewVUZ.I?.m_player?.m_effHandler.Shot(GetBonePos(bone), m_faceDir, gun);
-        if (bullet is null) return;
+        if (IStage.I?.Shot(GetBonePos(bone), m_faceDir, gun) is not { } bullet) return;
         if (this is EnemySkel enemy) bullet.m_enemyType = enemy.GetDesc().m_enemyType;
         m_onShot?.Invoke(bullet);
     }
@@ -207,10 +203,7 @@ public class Entity : Component
     private void OnExplosionEvent(ClipEvent e)
     {
         if (e.Text.Length == 0 || m_skel.GetSkel().FindBone("ExplosionBone") is not { } bone) return;
-        DamageExplosion? explosion = Level.I is { } level
-            ? level.m_shootHandler.ExplosionAt(GetBonePos(bone), e.Text)
-            : UIComboPreviewVUZ.I?.m_player?.m_effHandler.ExplosionAt(GetBonePos(bone), e.Text);
-        if (explosion is null) return;
+        if (IStage.I?.ExplosionAt(GetBonePos(bone), e.Text) is not { } explosion) return;
         explosion.SetPlayerOwned(this is PlayerSkel);    // also when not: it was somebody else's before
         PlaySoundSkillEx();
     }

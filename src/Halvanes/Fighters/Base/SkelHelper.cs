@@ -4,6 +4,8 @@ namespace Halvanes;
 public class SkelHelper : Component
 {
     private const float FROZEN_START = 0.35f;    // the speed of a clip that begins while frozen
+    private const int FLASH_STEPS = 3;           // the first passes in the step of the hit
+    private const int STILL_STEPS = 4;           // so does the first of these
 
     public Puppet m_skel = null!;
     public List<SkelAnimInfos> m_skelAnimInfos = [];
@@ -14,10 +16,15 @@ public class SkelHelper : Component
     private float m_timeScalerLastest = 1f;
     private string m_lastAnimName = "";
     private Playing? m_trackEntry;
+    private int m_flashSteps;                    // left in which it is white
+    private int m_stillSteps;                    // left in which it stands still
 
     /// <summary>The last clip has not ended, or runs round.</summary>
     public bool IsAnimationRunning { get; private set; }
     public bool IsAnimationPlayedOnce { get; private set; }
+
+    /// <summary>A heavy hit has just landed: its body waits, too.</summary>
+    public bool StandsStill => m_stillSteps > 0;
 
     /// <summary>Nobody watches this: work is never skipped for it.</summary>
     public bool IsOutSideCamera => false;
@@ -28,12 +35,32 @@ public class SkelHelper : Component
         Prepare();
     }
 
+    protected override void OnFrame()
+    {
+        if (m_flashSteps > 0 && --m_flashSteps == 0) m_skel.Flash = false;
+        if (m_stillSteps > 0 && --m_stillSteps == 0) m_skel.Still = false;
+    }
+
     protected override void OnDestroyed()
     {
         if (m_prepared && m_skel.Exists()) m_skel.Completed -= HandleEnd;
     }
 
     public Puppet GetSkel() => m_skel ??= Object.Get<Puppet>()!;
+
+    /// <summary>It was hit: one sees it before it moves.</summary>
+    public void Flash()
+    {
+        m_flashSteps = FLASH_STEPS;
+        GetSkel().Flash = true;
+    }
+
+    /// <summary>For a moment, so that a blow has weight.</summary>
+    public void StandStill()
+    {
+        m_stillSteps = STILL_STEPS;
+        GetSkel().Still = true;
+    }
 
     public void SetAnimation(int trackIndex, string animationName, bool loop)
     {

@@ -1,25 +1,31 @@
 namespace Halvanes;
 
-/// <summary>Something that sits on a bone: a hat.</summary>
+/// <summary>Something that sits on a bone: a hat. Below a puppet it finds its place by itself.</summary>
 public class SkelSkin : Component
 {
     public float m_localAngle;    // degrees from the bone's own
 
     protected Puppet? m_skel;
+    private PuppetData? m_figure;    // whose bone it is: a puppet can become somebody else
     private Bone? m_attachBone;
+
+    protected override void OnFirstFrame()
+    {
+        if (Object.Parent?.Get<Puppet>() is { } puppet) AttachToSkel(puppet);
+    }
 
     protected override void OnDestroyed()
     {
-        if (m_skel.Exists()) m_skel.Posed -= UpdateComplete;
+        if (m_skel.Exists()) m_skel.Posed -= Follow;
     }
 
     public virtual string GetAttachBoneName() => "";
 
     public void AttachToSkel(Puppet skel)
     {
+        if (m_skel == skel) return;
         m_skel = skel;
-        m_attachBone = skel.FindBone(GetAttachBoneName());
-        if (m_attachBone is not null) skel.Posed += UpdateComplete;
+        skel.Posed += Follow;
     }
 
     /// <summary>Puts an object where a bone is, and lets it lean as much.</summary>
@@ -30,5 +36,22 @@ public class SkelSkin : Component
         target.LocalAngle += localAngle;
     }
 
-    protected virtual void UpdateComplete(Puppet puppet) => PutOn(Object, m_attachBone!, m_localAngle);
+    /// <summary>After each new pose.</summary>
+    protected virtual void UpdateComplete(Puppet puppet)
+    {
+        if (m_attachBone is not null) PutOn(Object, m_attachBone, m_localAngle);
+    }
+
+    /// <summary>The puppet has another body than before.</summary>
+    protected virtual void OnFigure(Puppet puppet) => m_attachBone = puppet.FindBone(GetAttachBoneName());
+
+    private void Follow(Puppet puppet)
+    {
+        if (puppet.Data != m_figure)
+        {
+            m_figure = puppet.Data;
+            OnFigure(puppet);
+        }
+        UpdateComplete(puppet);
+    }
 }

@@ -24,10 +24,16 @@ public partial class Player
 
     public void OnAttackInputUp() { }
 
+    /// <summary>A press now is answered by a blow of its own.</summary>
+    public bool CanStrike() => CanAction() && !IsBusyWithSkill() && (IsOnGround() || m_canAttackOnAir)
+        && State is not (PlayerSkel.State.Attack or PlayerSkel.State.AttackRange or PlayerSkel.State.AirAttack or PlayerSkel.State.FollowingTarget
+            or PlayerSkel.State.Damage or PlayerSkel.State.DamageBig or PlayerSkel.State.DamageTrap);
+
     /// <summary>A charge is full.</summary>
     public void OnSkillReady()
     {
         m_skillReadyEffect?.Restart(default, m_centerPos);
+        m_skelHanlder.m_skel.Flash();
         SoundManager.PlaySoundEvent("event:/gameplay/player/PlayerPowerFull");
     }
 

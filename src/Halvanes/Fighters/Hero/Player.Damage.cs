@@ -85,7 +85,9 @@ public partial class Player
         }
         if (touched.hitTrap)
         {
-            if (touched.left) m_impulseVel.X = PUSH_RANGE.Y;
+            bool landed = touched.GroundBox?.Object.Get<Trap>() is not null;    // a wall beside it pushes nobody back in
+            if (landed) m_velocity.Y = State == PlayerSkel.State.Revive ? 0f : m_maxJumpVelocity;
+            else if (touched.left) m_impulseVel.X = PUSH_RANGE.Y;
             else if (touched.right) m_impulseVel.X = -PUSH_RANGE.Y;
             else if (touched.below) m_velocity.Y = State == PlayerSkel.State.Revive ? 0f : m_maxJumpVelocity;
         }
@@ -206,7 +208,7 @@ public partial class Player
         if (TextPopupHandler.I is { } texts) texts.ShowText(Object.Position + ABOVE_HEAD, texts.Loss(nDamage), DAMAGE_COLOUR);
         Level.I?.m_hud.OnHurt();
         m_effHandler.DamageEffect(default, m_centerPos);
-        m_skelHanlder.Flash();
+        m_skelHanlder.m_skel.Flash();
         CameraFollow.I?.Shake(GameCfg.SHAKE_NORNAL_DAMAGE);
         if (!m_controller.collisions.hitTrap) SoundManager.PlaySoundEvent("event:/gameplay/player/PlayerHurt");    // else his skeleton does
     }
@@ -267,6 +269,6 @@ public partial class Player
             m_effHandler.PlaySkillEffect(PlayerManager.Skill.Shield, default, m_centerPos);
         if (m_reviveTimer < REVIVE_IMMORTAL) return;
         m_reviveTimer = -1f;
-        m_effHandler.StopSkillEffect(PlayerManager.Skill.Shield);
+        if (!IsSkillActived(PlayerManager.Skill.Shield)) m_effHandler.StopSkillEffect(PlayerManager.Skill.Shield);    // else one that he has picked up since goes on
     }
 }

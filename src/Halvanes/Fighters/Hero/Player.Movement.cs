@@ -5,11 +5,11 @@ public partial class Player
 {
     private const float DASH_GROWTH = 250f;           // units per second, each second while the blow is live
     private const float DASH_EDGE = 0.15f;            // units that a dash keeps from the end of its floor
+    private const float DASH_BEYOND = 0.6f, DASH_STEP = 0.2f;    // units past that end, up and down, where another floor may go on
     private const float PUSH_SKILL_SPEED = 2.5f;      // times the running speed
     private const float DIVE_DROP = 1.5f;             // down for each unit ahead
     private const float KICK_HANG = 0.25f;            // seconds that a high kick hangs at its top
     private const float AIR_JUMP = 0.15f;             // of a full jump's speed
-    private const float PREVIEW_JUMP = 0.9f;          // of a full jump, on a page
 
     public int m_jumpCount = 2;               // the second one is made in the air
     public float m_maxJumpHeight = 4f;        // units
@@ -74,16 +74,32 @@ public partial class Player
         {
             speed = Math.Clamp(MathF.Max(m_velocity.Y, 0f) + AIR_JUMP * m_maxJumpVelocity, 0f, m_maxJumpVelocity);
         }
-        m_velocity.Y = speed * (UIComboPreviewVUZ.I is { m_isPreview: true } ? PREVIEW_JUMP : 1f);
+        m_velocity.Y = speed * (IStage.I?.JumpFactor ?? 1f);
         m_skelHanlder.Jump(m_jumpCounter);
     }
 
+    /// <summary>A press now does what the player wants. Just before he lands that is the next jump, not a kick at the floor.</summary>
+    /// <param name="soon">Seconds.</param>
+    public bool CanJump(float soon)
+    {
+        if (!CanAction() || m_skelHanlder.IsInHoldState() || State == PlayerSkel.State.FollowingTarget || IsBusyWithSkill()) return false;
+        if (m_controller.collisions.below || m_controller.collisions.almostOnGround) return true;
+        if (!m_canAttackOnAir || m_jumpCounter >= m_jumpCount || !m_skelHanlder.ComboAvailable(ComboEnum.COMBO_HIGH_KICK)) return false;
+        float fall = -m_velocity.Y * soon - m_gravity * soon * soon / 2f;
+        Vector3 place = Object.Position;
+        return m_velocity.Y >= 0f || !World.Physics.Ray(new Vector2(place.X, place.Y), -Vector2.UnitY, fall, m_controller.m_collisionMask, out _, m_collider);
+    }
+
     public void OnJumpInputUp() { }    // every jump has its full height
+
+    /// <summary>Nobody takes him out of his great moves, or from behind his shield.</summary>
+    public bool CanBeHeld => CanAction() && IsVisible() && !IsImmortal() && !IsBusyWithSkill() && !IsSkillActived(PlayerManager.Skill.Shield);
 
     /// <summary>A boss holds him and carries him about.</summary>
     public void SetFollowTarget(SceneObject target)
     {
         m_followTarget = target;
+        m_controller.collisions.Reset();    // no ground any more
         m_skelHanlder.SetAnimation(PlayerSkel.State.FollowingTarget, false);
     }
 
@@ -92,13 +108,13 @@ public partial class Player
         m_followTarget = null;
         m_velocity = new Vector3(0f, impulseVel.Y, impulseVel.Z);
         m_impulseVel.X = impulseVel.X;
-        m_skelHanlder.ClearState();
+        if (!m_death) m_skelHanlder.ClearState();
     }
 
     /// <summary>He never leaves the stretch between the camera's markers, and stays in the picture as a whole.</summary>
     public void CheckMarkers()
     {
-        const float EDGE = 0.5f;    // units from the edge of the picture
+        const float EDGE = 0.9f;    // units from the edge of the picture: half of him, and his hair
         if (!m_ingame || CameraFollow.I is not { } camera) return;
         Vector3 place = Object.Position;
         float x = place.X;
@@ -212,9 +228,11 @@ public partial class Player
         if (m_controller.collisions.MovedTiled is not { } floor) return speed;
         Vector3 place = Object.Position;
         float left = floor.GetLimitLeftPos().X + DASH_EDGE, right = floor.GetLimitRightPos().X - DASH_EDGE;
-        if (speed < 0f && place.X < left) return StopAt(left);
-        if (speed > 0f && place.X > right) return StopAt(right);
+        if (speed < 0f && place.X < left && !GoesOn(left - DASH_BEYOND)) return StopAt(left);
+        if (speed > 0f && place.X > right && !GoesOn(right + DASH_BEYOND)) return StopAt(right);
         return speed;
+
+        bool GoesOn(float x) => World.Physics.Ray(new Vector2(x, place.Y + DASH_STEP), -Vector2.UnitY, 2f * DASH_STEP, m_controller.m_collisionMask, out _, m_collider);
 
         float StopAt(float x)
         {
@@ -242,14 +260,10 @@ public partial class Player
             CameraFollow.I?.Shake(1f);
             if (m_skelHanlder.ComboAvailable(ComboEnum.COMBO_AIR) && m_skelHanlder.GetComboLevelForAnim(ComboEnum.COMBO_AIR) == 2)
             {
-                ExplosionAt("RangeBulletEx", m_skelHanlder.Object.Position)?.SetPlayerOwned(true);
+                IStage.I?.ExplosionAt(m_skelHanlder.Object.Position, "RangeBulletEx")?.SetPlayerOwned(true);
                 SoundManager.PlaySoundEvent("event:/gameplay/Effect/ElectricBlast");
             }
         }
         m_skelHanlder.Grounding();
     }
-
-    /// <summary>In a level its own handler keeps the blast; on a page the hero does.</summary>
-    private DamageExplosion? ExplosionAt(string name, Vector3 place) =>
-        Level.I is { } level ? level.m_shootHandler.ExplosionAt(place, name) : m_effHandler.ExplosionAt(place, name);
 }

@@ -80,10 +80,11 @@ public partial class Player
         Level.I?.UpdateHud(true);
     }
 
+    public bool CanShoot() => !m_skelHanlder.IsInHoldState() && State != PlayerSkel.State.FollowingTarget && !IsBusyWithSkill() && GetCurrWeaponSkill()?.IsRefillDone() == true;
+
     public void OnSkillInputDown()
     {
-        if (m_skelHanlder.IsInHoldState() || State == PlayerSkel.State.FollowingTarget || IsBusyWithSkill()) return;
-        if (GetCurrWeaponSkill() is not { } weapon || !weapon.IsRefillDone()) return;
+        if (!CanShoot() || GetCurrWeaponSkill() is not { } weapon) return;
         m_skelHanlder.StopFunnyAnim();
         if (m_weapons?.GetGunFromSkillIndex(weapon.m_index) is { } gun)
         {

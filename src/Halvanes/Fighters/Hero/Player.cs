@@ -77,13 +77,14 @@ public partial class Player : PreSet
 
     protected override void OnFrame()
     {
-        if (m_freeze || m_OnOuttro) return;
+        if (m_freeze || m_OnOuttro || m_skelHanlder.m_skel.StandsStill) return;
         if (m_followTarget.Exists())
         {
             m_velocity = default;
             Object.Position = m_followTarget.Position + FollowTargetOffset;
             return;
         }
+        if (State == PlayerSkel.State.FollowingTarget) UnFollowTarget(default);    // whoever held him is gone
         TickHold();
         OnUpdate();
         m_immortalTimer -= Delta;

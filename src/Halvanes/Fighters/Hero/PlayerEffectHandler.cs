@@ -10,17 +10,15 @@ public class PlayerEffectHandler : PreSet
     public readonly List<Bullet> m_activedList = [];
     public readonly List<DamageExplosion> m_activedDMExList = [];
 
-    private readonly Dictionary<string, ObjectPool> m_pools = [], m_dmEXpools = [];
+    private readonly Dictionary<string, ObjectPool> m_pools = [];
 
     public override void SetUp(bool editor)
     {
         if (editor) return;
         base.SetUp(editor);
         m_pools.Clear();
-        m_dmEXpools.Clear();
         m_activedList.Clear();
         m_activedDMExList.Clear();
-        if ((Object.Parent ?? Object).Find("ShootEffect") is { } effects) ShootHandler.CollectPools(effects, m_pools, m_dmEXpools);
     }
 
     public void PlaySkillEffect(PlayerManager.Skill s, Vector3 pos, SceneObject? followObj) => GetSkillEffect(s)?.Restart(pos, followObj);
@@ -63,7 +61,7 @@ public class PlayerEffectHandler : PreSet
 
     public Bullet? Shot(Vector3 pos, Entity.FaceDir faceDir, GunDesc desc)
     {
-        if (ShootHandler.Take<Bullet>(m_pools, desc.m_bulletName) is not { } bullet) return null;
+        if (ShootHandler.Take<Bullet>(m_pools, desc.m_bulletName, Object.Parent ?? Object) is not { } bullet) return null;
         bullet.Shot(pos, faceDir, desc, false);
         if (!m_activedList.Contains(bullet)) m_activedList.Add(bullet);
         Level.I?.UpdateHud(false);
@@ -72,7 +70,7 @@ public class PlayerEffectHandler : PreSet
 
     public DamageExplosion? ExplosionAt(Vector3 pos, string exName)
     {
-        if (ShootHandler.Take<DamageExplosion>(m_dmEXpools, exName) is not { } blast) return null;
+        if (ShootHandler.Take<DamageExplosion>(m_pools, exName, Object.Parent ?? Object) is not { } blast) return null;
         blast.ExplosionAt(pos);
         if (!m_activedDMExList.Contains(blast)) m_activedDMExList.Add(blast);
         Level.I?.UpdateHud(false);

@@ -16,6 +16,8 @@ public class PlayerHideSlots
         m_slots.Clear();
         foreach (string name in m_slotLists)
             if (skel.FindSlot(name) is { } slot) m_slots.Add(slot);
+        foreach (FreeObj piece in m_hideObjs)
+            if (piece.Object.Get<Puppet>() is { } look) look.Skin = skel.Skin;    // it is his own
     }
 
     public void HideSlots()

@@ -3,12 +3,16 @@ namespace Halvanes;
 /// <summary>Hands keys and on-screen buttons on to the hero. A key also presses its button, so that both look the same.</summary>
 public class PlayerInput : Component
 {
+    private const int PATIENCE = 6;    // steps that a press waits when it comes too early
+
     private static readonly Key[] KEYS = [Key.Left, Key.Right, Key.Up, Key.Space, Key.Down];
 
     public EventButton? m_moveLeftButton, m_moveRightButton, m_attackButton, m_jumpButton, m_pickupButton;
 
     private Player m_player = null!;
     private Vector2 m_directionalInput, m_lastDirectionalInput = Vector2.UnitX;
+    private int m_jumpWaits, m_blowWaits;    // steps
+    private bool m_shotWaits;                // as long as the button is held
 
     public EventButton? MoveLeftButton => m_moveLeftButton;
     public EventButton? MoveRightButton => m_moveRightButton;
@@ -38,6 +42,10 @@ public class PlayerInput : Component
             if (World.Input.WentUp(key) && !again) OnKeyUp(key);
         }
         m_player.SetDirectionalInput(m_directionalInput);
+        if (m_player.m_skelHanlder.m_skel.StandsStill) return;    // what is pressed now counts when he goes on
+        AnswerPresses();
+        m_jumpWaits--;
+        m_blowWaits--;
     }
 
     public void OnMoveLeftInputDown() => MoveDown(-1f);
@@ -55,11 +63,34 @@ public class PlayerInput : Component
         m_directionalInput.X = m_moveLeftButton?.IsDown() == true ? -1f : 0f;
     }
 
-    public void OnJumpInputDown() => m_player.OnJumpInputDown();
+    public void OnJumpInputDown()
+    {
+        m_jumpWaits = PATIENCE;
+        AnswerPresses();
+    }
+
     public void OnJumpInputUp() => m_player.OnJumpInputUp();
-    public void OnAttackInputDown() => m_player.OnAttackInputDown();
-    public void OnAttackInputUp() => m_player.OnAttackInputUp();
-    public void OnSkillInputDown() => m_player.OnSkillInputDown();
+
+    public void OnAttackInputDown()
+    {
+        m_blowWaits = PATIENCE;
+        if (m_player.CanStrike()) AnswerPresses();
+        else m_player.OnAttackInputDown();    // the next blow of a row, or a tap against whoever holds him
+    }
+
+    /// <summary>Who lets go before a charge is full strikes as ever.</summary>
+    public void OnAttackInputUp()
+    {
+        m_player.OnAttackInputUp();
+        if (m_player.m_skelHanlder.IsChargeWasted()) OnAttackInputDown();
+    }
+
+    public void OnSkillInputDown()
+    {
+        m_shotWaits = true;
+        AnswerPresses();
+    }
+
     public void OnSkillInputUp() { }
 
     public void OnKeyDown(Key key)
@@ -74,6 +105,26 @@ public class PlayerInput : Component
             case Key.Down: OnSkillInputDown(); break;
         }
         m_player.SetDirectionalInput(m_directionalInput);
+    }
+
+    /// <summary>Those that he can act on by now.</summary>
+    private void AnswerPresses()
+    {
+        if (m_jumpWaits > 0 && m_player.CanJump(PATIENCE * Delta))
+        {
+            m_jumpWaits = 0;
+            m_player.OnJumpInputDown();
+        }
+        if (m_player.m_skelHanlder.IsGroundAttacking() && m_player.m_skelHanlder.GetStateTimer() < (PATIENCE - m_blowWaits) * Delta) m_blowWaits = 0;    // the row has gone on with it
+        if (m_blowWaits > 0 && m_player.CanStrike())
+        {
+            m_blowWaits = 0;
+            m_player.OnAttackInputDown();
+        }
+        m_shotWaits &= m_pickupButton?.IsDown() == true;
+        if (!m_shotWaits || !m_player.CanShoot()) return;
+        m_shotWaits = false;
+        m_player.OnSkillInputDown();
     }
 
     public void OnKeyUp(Key key)
@@ -103,12 +154,19 @@ public class PlayerInput : Component
         GoOn();
     }
 
-    /// <summary>He comes into the level, or something no longer covers it: who holds a way's key by then need not press it anew.</summary>
+    /// <summary>He comes into the level, or something no longer covers it: who holds a key by then need not press it anew.</summary>
     public void GoOn()
     {
         Key way = World.Input.IsDown(Key.Right) ? Key.Right : Key.Left;
-        if (World.Input.IsDown(way) && IsAllowed(way) && ButtonOf(way)?.IsDown() == false) OnKeyDown(way);
+        if (IsHeldAnew(way))
+        {
+            ButtonOf(way)!.OnFakeDown();    // that alone lets him run: it is no tap for a dash
+            m_directionalInput.X = way == Key.Right ? 1f : -1f;
+        }
+        if (IsHeldAnew(Key.Down)) OnKeyDown(Key.Down);
     }
+
+    private bool IsHeldAnew(Key key) => World.Input.IsDown(key) && IsAllowed(key) && ButtonOf(key)?.IsDown() == false;
 
     /// <summary>The hero is not told.</summary>
     public void ResetAllButtons()

@@ -47,6 +47,7 @@ public static partial class PlayerManager
     public static void ActivedBooster()
     {
         if (!HasBooster() || Player.I is not { } hero || Level.I is not { } level) return;
+        if (m_boosterActived == Booster.FullHealth && hero.IsHealthFull()) return;    // it waits until he needs it
         switch (m_boosterActived)
         {
             case Booster.Miner: level.EatPickup(Pickup.TYPE.MinerHelper); break;

@@ -27,13 +27,13 @@ public partial class PlayerSkel
     }
 
     public bool ComboAvailable(ComboEnum combo) =>
-        m_player.m_fullSkill || UIComboPreviewVUZ.I is { m_isPreview: true } || UserStorageHandler.Instance.IsComboUnlock((int)combo);
+        m_player.m_fullSkill || IStage.I?.ShownLevel is not null || UserStorageHandler.Instance.IsComboUnlock((int)combo);
 
     /// <summary>Never more than there are clips for.</summary>
     public int GetComboLevelForAnim(ComboEnum com)
     {
         int level = UserStorageHandler.Instance.GetComboLevel((int)com);
-        if (UIComboPreviewVUZ.I is { m_isPreview: true } preview) level = preview.GetComboLevelCurrent();
+        if (IStage.I?.ShownLevel is { } shown) level = shown;
         else if (m_player.m_fullSkill) level = (int)(GameCfg.I?.ComboSettings[(int)com].m_maxLevel ?? 0f);
         level = Math.Clamp(level, 0, COMBO_LEVELS - 1);
         while (level > 0 && m_combos[level, (int)com] is null) level--;

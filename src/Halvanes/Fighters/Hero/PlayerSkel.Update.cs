@@ -15,6 +15,9 @@ public partial class PlayerSkel
     public bool IsActivatingSkill() => m_activatingSkill;
     public float GetPreSkillTimer() => m_preSkillTimer;
 
+    /// <summary>He charges, and it is not enough yet.</summary>
+    public bool IsChargeWasted() => !m_activatingSkill && m_state is State.PreSkill or State.PreSkillLoop && m_preSkillTimer < ChargeTime;
+
     private float ChargeTime => GameCfg.I?.TIME_FOR_ACTIVATE_SKILL ?? 0.5f;
     private bool IsHeadLost => m_player.GetCurrSkillPartHidden() is Player.SkillPart.Head or Player.SkillPart.Foot;
     private PlayerInput? Buttons => m_player.GetInput();
@@ -24,7 +27,6 @@ public partial class PlayerSkel
 
     public void OnUpdate()
     {
-        if (m_flashSteps > 0 && --m_flashSteps == 0) m_skel.GetSkel().Flash = false;
         if (m_state is State.Dead or State.FollowingTarget) return;
         SwingQueued();
         if (MayFall && m_player.Vel.Y <= 0f) SetAnimation(State.PreDown, false);

@@ -20,7 +20,6 @@ public partial class PlayerSkel : Entity
     private const int IDLE_VARIANTS = 3;                // "IdleLoop2" to "IdleLoop4"
     private const float IDLE_VARIANT_CHANCE = 0.75f;
     private const float DIVE_ANGLE = -56f;              // degrees
-    private const int FLASH_STEPS = 2;
 
     /// <summary>One clip a state, in the enum's order.</summary>
     private static readonly string[] l_animNames =
@@ -44,7 +43,6 @@ public partial class PlayerSkel : Entity
     private Vector3 m_startPos;                   // where the body was when the state began
     private bool m_pushAttack, m_lastCombo;
     private int m_attackTapCounter;
-    private int m_flashSteps;                     // left in which he is white
 
     /// <summary>While false he can't act, and only forced changes count.</summary>
     public bool IsReady { get; set; }
@@ -81,6 +79,9 @@ public partial class PlayerSkel : Entity
     public bool IsRangeAttacking() => m_state == State.AttackRange;
     public bool IsAirAttacking() => m_state == State.AirAttack;
     public bool IsLastCombo() => m_lastCombo;
+
+    /// <summary>The third blow of a row, or a charged hit.</summary>
+    public bool StrikesHard => m_lastCombo || m_state is State.Skill or State.Skill2 or State.Skill3;
 
     /// <summary>The next request plays its clip, even if it is the same state.</summary>
     public void ClearState() => m_state = m_oldState = State.Invalid;
@@ -188,13 +189,6 @@ public partial class PlayerSkel : Entity
         if (++m_attackTapCounter < GameCfg.TAP_ESCAPE_HOLD_COUNT && !reset) return false;
         SetAnimation(State.EscapeHold, false);
         return true;
-    }
-
-    /// <summary>He was hurt: one sees it before he moves.</summary>
-    public void Flash()
-    {
-        m_flashSteps = FLASH_STEPS;
-        m_skel.GetSkel().Flash = true;
     }
 
     /// <summary>Cuts an idle pose short: he is about to shoot.</summary>

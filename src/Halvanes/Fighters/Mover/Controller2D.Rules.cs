@@ -110,6 +110,7 @@ public partial class Controller2D
             collisions.fallingTrapPlatform = true;
             return true;
         }
+        if (trap is LazerNoThroughTrap or FanNoThroughTrap && Player.I?.IsInvisibleTimer() == true) return false;    // he would stand in it for ever
         if (PassesTrap(trap)) return false;
         trap.PlaySoundHit();
         return true;

@@ -90,7 +90,7 @@ public partial class Controller2D : RaycastController
             if (side > 0) continue;
             collisions.almostOnGround = true;
             collisions.GroundBox = hit.Box;
-            collisions.MovedTiled = hit.Box.Object.Get<TiledInfo>();
+            collisions.MovedTiled = hit.Box.Object.Get<TiledInfo>() ?? collisions.MovedTiled;    // a floor's lip belongs to the floor
         }
         EndFall();
     }

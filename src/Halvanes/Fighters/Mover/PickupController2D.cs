@@ -24,6 +24,10 @@ public class PickupController2D : RaycastController
         Object.Move(velocity);
     }
 
+    /// <param name="side">1 on its way up, -1 down, 0 sideways.</param>
+    protected virtual bool Stops(in RayHit hit, int side) =>
+        side == 0 ? hit.Distance != 0f : hit.Box.Object.Tag != GameDef.TAG_THROUGH || (side < 0 && hit.Distance != 0f);
+
     private void MoveAcross(Nearby near, ref Vector2 velocity)
     {
         int side = Math.Sign(velocity.X);
@@ -31,7 +35,7 @@ public class PickupController2D : RaycastController
         Vector2 from = side < 0 ? m_raycastOrigins.bottomLeft : m_raycastOrigins.bottomRight;
         for (int i = 0; i < m_horizontalRayCount; i++, from.Y += m_horizontalRaySpacing)
         {
-            if (!near.Ray(from, new Vector2(side, 0f), length, out RayHit hit) || hit.Distance == 0f) continue;
+            if (!near.Ray(from, new Vector2(side, 0f), length, out RayHit hit) || !Stops(hit, 0)) continue;
             velocity.X = (hit.Distance - m_skinWidth) * side;
             length = hit.Distance;
             m_collisionInfo.left = side < 0;
@@ -48,7 +52,7 @@ public class PickupController2D : RaycastController
         for (int i = 0; i < m_verticalRayCount; i++, from.X += m_verticalRaySpacing)
         {
             if (!near.Ray(from, new Vector2(0f, side), length, out RayHit hit)) continue;
-            if (hit.Box.Object.Tag == GameDef.TAG_THROUGH && (side > 0 || hit.Distance == 0f)) continue;
+            if (!Stops(hit, side)) continue;
             velocity.Y = (hit.Distance - m_skinWidth) * side;
             length = hit.Distance;
             m_collisionInfo.below = side < 0;

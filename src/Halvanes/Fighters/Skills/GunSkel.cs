@@ -56,7 +56,7 @@ public class GunSkel : Entity
     protected override void OnFrame()
     {
         OnUpdate();
-        if (m_shoulder is null || m_arm is null) return;
+        if (!Object.IsActive || m_shoulder is null || m_arm is null) return;    // put away: his own arm shows again
         foreach (Slot slot in m_heroArm) slot.Hidden = true;
         if (m_fist is not null) m_fist.Hidden = m_hero.IsKillPartHidden(Player.SkillPart.Hand);
         Object.Position += m_shoulder.Position - m_arm.Position;
@@ -77,6 +77,9 @@ public class GunSkel : Entity
         if (IsShooting()) SetAnimation(State.ShootFinished);
     }
 
+    /// <summary>There are shots left, and he has not taken up another one.</summary>
+    private bool IsInHand => m_skillOwned?.IsActivated() == true && m_hero.GetCurrWeaponSkill() == m_skillOwned;
+
     public bool IsShooting() => m_state is State.PreShoot or State.Shot;
 
     public void SetAnimation(State s)
@@ -93,6 +96,7 @@ public class GunSkel : Entity
     {
         if (m_skillOwned is not { } weapon) return;
         weapon.Shot();
+        b.Object.Position = b.Object.Position with { X = m_hero.Object.Position.X };    // the muzzle may be inside a wall, or behind somebody
         m_shooted = true;
         PlayerManager.Weapon kind = (PlayerManager.Weapon)weapon.m_index;
         b.SetLvl(UserStorageHandler.Instance.GetWeaponLevel(weapon.m_index));
@@ -109,7 +113,7 @@ public class GunSkel : Entity
             m_state = State.Invalid;
             Object.SetActive(false);
         }
-        else if (m_state == State.Shot && m_shooted && (m_hero.GetInput()?.PickupButton?.IsDown() != true || m_skillOwned?.IsActivated() != true))
+        else if (m_state == State.Shot && m_shooted && (m_hero.GetInput()?.PickupButton?.IsDown() != true || !IsInHand))
         {
             SetAnimation(State.ShootFinished);
         }

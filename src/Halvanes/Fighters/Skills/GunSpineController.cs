@@ -57,13 +57,20 @@ public sealed class GunSpineController : Component
     {
         if (config.m_name.Length == 0) return;
         if (config.m_interruptAll) m_spineAnimation.ResetPose();
-        Playing entry = m_spineAnimation.Play(config.m_name, config.m_loop);
+        Play(config);
         config.m_startEvent?.Invoke();
-        entry.Completed += () => End(config);
     }
+
+    private void Play(AnimState config) => m_spineAnimation.Play(config.m_name, config.m_loop).Completed += () => End(config);
 
     private void End(AnimState config)
     {
+        if (config.m_blend)
+        {
+            config.m_endEvent?.Invoke();
+            if (GetAnim(m_currentState) is { m_name.Length: > 0 } current) Play(current);    // it has only covered that one
+            return;
+        }
         if (m_currentState != config.m_state) return;
         config.m_endEvent?.Invoke();
         if (config.m_action) NextState = config.m_actionState;

@@ -1,11 +1,12 @@
 namespace Halvanes;
 
 /// <summary>A crate to smash, with something in it. A secret one can't be seen; one with a film in it breaks at the first blow.</summary>
-public class Box : Component
+public class Box : Component, IVictim
 {
     public enum BoxType { None = 0, Coin = 1, Weapon = 2, Support = 3 }
 
     private const int BLOWS = 3;
+    private const int POWER = 100, BLAST = 10;            // blows that such a hit is worth
     private const float SHAKE = 0.25f;
     private static readonly Vector3 LOOT_HEIGHT = new(0f, 0.5f, 0f), SECRET_HEIGHT = new(0f, 2f, 0f);
     private static readonly Colour SECRET_COLOUR = new(110, 0, 186);
@@ -62,6 +63,23 @@ public class Box : Component
             SoundManager.PlaySoundEvent("event:/gameplay/Effect/TvBreak");
             level.OnVideoShow();
         }
+    }
+
+    Entity IVictim.Skel => m_skelHandler;
+    bool IVictim.IsFighter => false;
+    Bounds IVictim.Reach => m_boxHelper.GetBounds();
+
+    /// <summary>One with a film in it waits for the hero's own hand.</summary>
+    bool IVictim.CanBeHit(Hit.Kind by, bool byHero) => !CheckBreak() && by != Hit.Kind.Hole && (!m_videoAds || by is Hit.Kind.Blow or Hit.Kind.Power);
+
+    bool IVictim.IsStruckBy(Player hero) => hero.AttackBox2(this);
+
+    /// <summary>It stops a shot only by breaking.</summary>
+    bool IVictim.TakeHit(in Hit hit)
+    {
+        DecreaseReliability(hit.By switch { Hit.Kind.Power => POWER, Hit.Kind.Blast => BLAST, _ => 1 });
+        if (CheckBreak()) Level.I?.OnBoxDestroyed(this);
+        return CheckBreak();
     }
 
     public bool CheckBreak() => m_reliability == 0;

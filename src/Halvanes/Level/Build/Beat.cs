@@ -14,6 +14,9 @@ public abstract class Beat
     /// <summary>0 is a breath, 5 a boss. Two hard ones never stand side by side.</summary>
     public virtual int Difficulty => 0;
 
+    /// <summary>Beats that share its place: the widest lays the floor, the others stand in its middle.</summary>
+    public List<Beat> Inside { get; } = [];
+
     public int Count => (int)N;
 
     /// <summary>Lays its floor from left to right, and puts on it what belongs there.</summary>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Linq;
 
 namespace Halvanes;
 
@@ -12,9 +13,11 @@ public static class LevelBuilder
     /// <summary>Rewrites a level's file before it is read.</summary>
     public static Element Build(Element level)
     {
-        Road road = new((int)Number(level, "mapIndex"));
         Element root = new("Object", level.Place), platform = new("LevelPlatform", level.Place);
         platform.Attributes.AddRange(level.Attributes);
+        Light light = FindLight(platform);
+        int map = (int)(Take(platform, "scenery") is { } ? Number(level, "scenery") : Number(level, "mapIndex"));    // the arena lies on no map
+        Road road = new(map) { Tint = Easel.TintOf(map, light) };
         root.Children.Add(platform);
         List<string> names = [];
         List<Stretch> floors = [];
@@ -26,9 +29,10 @@ public static class LevelBuilder
             Append(floors, road.Floors);
         }
         road.Begin(level.Place);
-        Paint(root, road, floors, new Dice(names.Count + (int)road.End.X));
+        Paint(root, road, floors, light, (int)Number(level, "levelIndex"), new Dice(names.Count + (int)road.End.X));
         road.Set(platform, "rootPlatforms", string.Join(' ', names));
         road.Set(platform, "maxAreaSecret", road.Secrets);
+        road.Set(platform, "soundEnviroment", light.Sound);
         return root;
     }
 
@@ -41,13 +45,32 @@ public static class LevelBuilder
     }
 
     /// <summary>The same level always looks the same.</summary>
-    private static void Paint(Element root, Road road, List<Stretch> floors, Dice dice)
+    private static void Paint(Element root, Road road, List<Stretch> floors, Light light, int number, Dice dice)
     {
         Element picture = road.New("Object", ("name", "Scenery"));
         root.Children.Insert(1, picture);
-        Easel easel = new(road, road.Map, picture);
-        new Backdrop(easel, road.End.X, dice).Paint();
+        Easel easel = new(road, light, picture);
+        new Backdrop(easel, floors, number, dice).Paint();
         Earth.Paint(easel, floors, road.Taken, dice);
+    }
+
+    /// <summary>The attribute is for the painter alone. A level without one has the first light of all.</summary>
+    private static Light FindLight(Element platform)
+    {
+        if (Take(platform, "light") is not { } named) return Light.All[0];
+        foreach (Light light in Light.All)
+            if (light.Name == named.Value) return light;
+        throw new ContentException(named.Place, $"there is no light \"{named.Value}\"");
+    }
+
+    /// <summary>Reads an attribute that is for the builder alone.</summary>
+    public static Element.Attribute? Take(Element element, string name)
+    {
+        int at = element.Attributes.FindIndex(attribute => attribute.Name == name);
+        if (at < 0) return null;
+        Element.Attribute found = element.Attributes[at];
+        element.Attributes.RemoveAt(at);
+        return found;
     }
 
     private static Element BuildSegment(Element segment, Road road, string name, bool isLast)
@@ -55,7 +78,7 @@ public static class LevelBuilder
         float left = road.End.X;
         road.BeginSegment();
         road.Begin(segment.Place);
-        if (left == 0f)
+        if (left == 0f || Text(segment, "room") == "true")    // nobody gets back out of a room
         {
             road.Marker("Begin", BEGIN_X);
             road.Marker("PlayerPosition", HERO_X);
@@ -63,7 +86,7 @@ public static class LevelBuilder
         foreach (Element element in segment.Children)
         {
             road.Begin(element.Place);
-            if (Read(element) is { } beat) beat.Build(road);
+            if (Read(element) is { } beat) BuildTogether(beat, road);
             else road.Put(element);
         }
         if (road.Floors.Count == 0) throw new ContentException(segment.Place, "a segment needs a floor");
@@ -75,6 +98,21 @@ public static class LevelBuilder
         AddGround(made, road, left);
         made.Children.AddRange(road.Things);
         return made;
+    }
+
+    private static void BuildTogether(Beat beat, Road road)
+    {
+        if (beat.Inside.Count == 0)
+        {
+            beat.Build(road);
+            return;
+        }
+        List<Beat> all = [beat, .. beat.Inside];
+        float[] widths = [.. all.Select(one => road.Measure(one))];
+        int widest = Array.IndexOf(widths, widths.Max());
+        all[widest].Build(road);
+        for (int i = 0; i < all.Count; i++)
+            if (i != widest) road.BuildWithin(all[i], widths[widest], widths[i]);
     }
 
     /// <summary>One piece below all, and blocks on it where the floor is higher: walkers patrol the whole of a block.</summary>
@@ -96,9 +134,10 @@ public static class LevelBuilder
         }
     }
 
-    /// <summary>Null when the element is no beat.</summary>
+    /// <summary>Null when the element is no beat: whatever has a place of its own is a template, also if a beat has the same name.</summary>
     public static Beat? Read(Element element)
     {
+        if (element.Attributes.Exists(attribute => attribute.Name == "at")) return null;
         if (typeof(Beat).Assembly.GetType($"{nameof(Halvanes)}.{element.Name}Beat") is not { } type) return null;
         foreach (Element.Attribute attribute in element.Attributes)
             if (attribute.Name is not ("n" or "who" or "name")) throw new ContentException(attribute.Place, $"the beat <{element.Name}> has no \"{attribute.Name}\", only n, who and name");
@@ -106,6 +145,7 @@ public static class LevelBuilder
         beat.N = Number(element, "n");
         beat.Who = Text(element, "who").Split(' ', StringSplitOptions.RemoveEmptyEntries);
         beat.Name = Text(element, "name");
+        foreach (Element inside in element.Children) beat.Inside.Add(Read(inside) ?? throw new ContentException(inside.Place, $"only beats stand in a beat, no <{inside.Name}>"));
         return beat;
     }
 

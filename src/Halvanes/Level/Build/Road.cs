@@ -8,9 +8,13 @@ public sealed class Road(int map)
     public const float PIT_DEPTH = 3f;         // everybody gets out again
 
     private const float SHELF_HEIGHT = 0.4f;   // of a branch one stands on
+    private const float FLOOR_HEIGHT = 0.6f;   // of one that hangs in the air
     private const float TREE_LENGTH = 6f;      // from here on a tree carries it, else a post
     private const float COIN_HEIGHT = 0.8f;
+    private const string PALER = "#d2f0ff";
     private const float JUMP_WIDTH = 4.7f, JUMP_HEIGHT = 3.83f;
+
+    private const float LIP = 0.3f;            // units that a floor carries him past its drawn edge: who jumps a moment late still jumps
 
     private const float THORN_HEIGHT = 0.5f;
     private const int BEHIND = -19;            // drawing order, from that of things
@@ -21,9 +25,14 @@ public sealed class Road(int map)
     private Vector2 m_start;                   // of this beat
     private Place m_place;
     private int m_crates;
+    private Stretch m_last;                    // of floor, also of the segment before
+    private bool m_isWithin;                   // another beat has laid the floor
 
     /// <summary>From 0.</summary>
     public int Map => map;
+
+    /// <summary>Of all that is drawn in colours and belongs to the road.</summary>
+    public Colour Tint { get; set; } = Colour.White;
 
     /// <summary>Where the floor ends by now.</summary>
     public Vector2 End { get; private set; }
@@ -45,6 +54,27 @@ public sealed class Road(int map)
         m_start = End;
     }
 
+    /// <summary>How wide a beat is.</summary>
+    public float Measure(Beat beat)
+    {
+        Road trial = new(map);
+        trial.Begin(m_place);
+        beat.Build(trial);
+        return trial.End.X;
+    }
+
+    /// <summary>Puts what belongs to a beat on the floor of a wider one, in its middle.</summary>
+    public void BuildWithin(Beat beat, float width, float own)
+    {
+        (Vector2 start, Vector2 end) = (m_start, End);
+        m_start += new Vector2((width - own) / 2f, 0f);
+        End = m_start;
+        m_isWithin = true;
+        beat.Build(this);
+        m_isWithin = false;
+        (m_start, End) = (start, end);
+    }
+
     public void BeginSegment()
     {
         Floors.Clear();
@@ -58,7 +88,16 @@ public sealed class Road(int map)
     public void Dip(float width, float depth) => Lay(width, End.Y - depth, false);
 
     /// <summary>The floor goes on higher, or lower.</summary>
-    public void Step(float height) => End += new Vector2(0f, height);
+    public void Step(float height)
+    {
+        if (!m_isWithin) End += new Vector2(0f, height);
+    }
+
+    /// <summary>Nothing else may stand there.</summary>
+    public void Take(float x, float length)
+    {
+        for (float along = 0f; along <= length; along += 1f) Taken.Add(m_start.X + x + along);
+    }
 
     public Element Put(string template, float x, float y, params ReadOnlySpan<(string Name, object Value)> fields)
     {
@@ -69,20 +108,48 @@ public sealed class Road(int map)
         return thing;
     }
 
-    /// <summary>What stands in the file itself.</summary>
+    /// <summary>What stands in the file itself. With n it is that many units long, and looks like the map.</summary>
     public void Put(Element thing)
     {
-        int at = thing.Attributes.FindIndex(attribute => attribute.Name == "at");
-        Vector2 own = Vector2.Zero;
-        if (at >= 0)
+        Vector2 at = Vector2.Zero;
+        if (LevelBuilder.Take(thing, "at") is { } place)
         {
-            string[] numbers = thing.Attributes[at].Value.Split(',');
-            if (numbers.Length != 2 || !float.TryParse(numbers[0], CultureInfo.InvariantCulture, out own.X) || !float.TryParse(numbers[1], CultureInfo.InvariantCulture, out own.Y))
-                throw new ContentException(thing.Attributes[at].Place, "a place is two numbers, from where the beat before it ends");
-            thing.Attributes.RemoveAt(at);
+            string[] numbers = place.Value.Split(',');
+            if (numbers.Length != 2 || !float.TryParse(numbers[0], CultureInfo.InvariantCulture, out at.X) || !float.TryParse(numbers[1], CultureInfo.InvariantCulture, out at.Y))
+                throw new ContentException(place.Place, "a place is two numbers, from where the beat before it ends");
         }
-        Set(thing, "at", m_start + own);
+        if (thing.Name == "Part")
+        {
+            Element part = AddPart(Put("Object", at.X, at.Y), LevelBuilder.Take(thing, "sprite")?.Value ?? "", 0f, 0f, BEHIND);
+            part.Attributes.AddRange(thing.Attributes);
+            return;
+        }
+        if (LevelBuilder.Take(thing, "n") is { } length)
+        {
+            if (!float.TryParse(length.Value, CultureInfo.InvariantCulture, out float n)) throw new ContentException(length.Place, $"\"{length.Value}\" is no number");
+            PutLong(thing, at, n);
+            return;
+        }
+        Set(thing, "at", m_start + at);
         Things.Add(thing);
+    }
+
+    private void PutLong(Element thing, Vector2 at, float n)
+    {
+        if (thing.Name == "PCoin")
+        {
+            for (int i = 0; i < n; i++) Coin(i, at.X + i, at.Y);
+            return;
+        }
+        Element made = thing.Name switch
+        {
+            "Branch" => Branch(at.X, at.Y, n),
+            "Floor" => Solid(at.X, at.Y, new Vector2(n, FLOOR_HEIGHT)),
+            "Thorns" => Thorns(at.X, at.Y, n),
+            _ => throw new ContentException(thing.Place, $"<{thing.Name}> has no length"),
+        };
+        made.Attributes.AddRange(thing.Attributes);
+        made.Children.AddRange(thing.Children);
     }
 
     /// <summary>An element below another: a component, or more of what is in it.</summary>
@@ -97,7 +164,7 @@ public sealed class Road(int map)
 
     public void Coins(float x, float y, int count, float stepX = 1f, float stepY = 0f)
     {
-        for (int i = 0; i < count; i++) Put("PCoin", x + i * stepX, y + COIN_HEIGHT + i * stepY);
+        for (int i = 0; i < count; i++) Coin(i, x + i * stepX, y + COIN_HEIGHT + i * stepY);
     }
 
     /// <summary>Coins where a jump goes.</summary>
@@ -107,17 +174,28 @@ public sealed class Road(int map)
         for (int i = 0; i < count; i++)
         {
             float aside = (i - (count - 1) / 2f) * step, part = aside / (JUMP_WIDTH / 2f);
-            Put("PCoin", x + aside, COIN_HEIGHT + JUMP_HEIGHT * (1f - part * part) * 0.75f);
+            Coin(i, x + aside, COIN_HEIGHT + JUMP_HEIGHT * (1f - part * part) * 0.75f);
         }
+    }
+
+    /// <summary>Each turns a moment after the one before it: a glint runs along the row, the way to go.</summary>
+    private void Coin(int number, float x, float y)
+    {
+        const int FRAMES = 16, LATER = 2;
+        Put("PCoin", x, y, ("firstFrame", FRAMES - 1 - number * LATER % FRAMES));
     }
 
     /// <summary>Three in five hold coins, one a support, one a weapon.</summary>
     public void Crate(float x, float y = 0f) => Put(CRATES[m_crates++ % CRATES.Length], x, y);
 
-    /// <summary>Side by side.</summary>
+    /// <summary>Side by side, and every second one a little paler: one tells them apart when they crowd.</summary>
     public void Foes(string[] who, float left, float right, float y = 0f)
     {
-        for (int i = 0; i < who.Length; i++) Put(who[i], left + (right - left) * (i + 0.5f) / who.Length, y);
+        for (int i = 0; i < who.Length; i++)
+        {
+            Element foe = Put(who[i], left + (right - left) * (i + 0.5f) / who.Length, y);
+            if (i % 2 == 1) Set(foe, "colour", PALER);
+        }
     }
 
     /// <summary>One jumps up through it, and leaves it at an open end.</summary>
@@ -127,10 +205,41 @@ public sealed class Road(int map)
         for (int i = 0; i < length; i++) AddPart(branch, BRANCHES[i % BRANCHES.Length], i, 0f);
         AddPart(branch, "branch-end", length, 0f, BEHIND + 1);    // earth beside it hides its leaves
         Set(AddPart(branch, "branch-end", 0f, 0f, BEHIND + 1), "scale", new Vector2(-1f, 1f));
-        if (y > PIT_DEPTH) return branch;
+        if (y > PIT_DEPTH)
+        {
+            Hang(branch, 0.3f);
+            Hang(branch, length - 0.3f);
+            return branch;
+        }
         AddPart(branch, length < TREE_LENGTH ? "shelf-post" : "shelf-tree", MathF.Min(length / 2f, 1.9f), 0f, BEHIND);
         if (length >= TREE_LENGTH) AddPart(branch, "shelf-post", length - 1.6f, 0f, BEHIND);
         return branch;
+    }
+
+    /// <summary>From somewhere above the picture.</summary>
+    private void Hang(Element thing, float x)
+    {
+        const float WIDTH = 0.06f, LENGTH = 14f;
+        Element rope = AddPart(thing, "rope", x, LENGTH, BEHIND - 1);
+        Set(rope, "size", new Vector2(WIDTH, LENGTH));
+        Set(rope, "pivot", new Vector2(0.5f, 1f));
+    }
+
+    /// <summary>A beam that nobody jumps through, from its upper left corner.</summary>
+    public Element Solid(float x, float top, Vector2 size)
+    {
+        Element beam = Put("Beam", x, top, ("size", size), ("offset", size * new Vector2(0.5f, -0.5f)));
+        AddWall(beam, "deep-a", size, -1);
+        bool isWall = size.Y > size.X;
+        for (float along = 0f; along < MathF.Max(size.X, size.Y) - 0.5f; along += 1f)
+        {
+            Element plank = isWall ? AddPart(beam, "plank", size.X, -along) : AddPart(beam, "plank", along, 0f, 1);
+            if (isWall) Set(plank, "angle", -90f);
+        }
+        if (isWall) return beam;
+        AddPart(beam, "plank-end", size.X, 0f, 2);
+        Set(AddPart(beam, "plank-end", 0f, 0f, 2), "scale", new Vector2(-1f, 1f));
+        return beam;
     }
 
     public Element Thorns(float x, float y, float length)
@@ -153,7 +262,8 @@ public sealed class Road(int map)
     public Element AddPart(Element thing, string part, float x, float y, int order = 0, string depth = "Ground")
     {
         Element look = Add(thing, "Object", ("at", new Vector2(x, y)));
-        Add(look, "Picture", ("sprite", $"scenery-{Math.Max(map, 0) + 1}/{part}"), ("depth", depth), ("order", 10 + order));
+        Element picture = Add(look, "Picture", ("sprite", $"scenery-{Math.Max(map, 0) + 1}/{part}"), ("depth", depth), ("order", 10 + order));
+        if (!Array.Exists(THORNS, thorn => thorn == part)) Set(picture, "colour", Easel.Write(Tint));    // danger is pink in any light
         return look;
     }
 
@@ -186,9 +296,20 @@ public sealed class Road(int map)
         _ => Convert.ToString(value, CultureInfo.InvariantCulture)!,
     };
 
+    /// <summary>Carries only the hero, and only from above.</summary>
+    private void AddLip(float x, float top) =>
+        Things.Add(New("Lip", ("at", new Vector2(x, top)), ("size", new Vector2(LIP, SHELF_HEIGHT)), ("offset", new Vector2(LIP, -SHELF_HEIGHT) / 2f)));
+
     private void Lay(float width, float top, bool isPit)
     {
         float right = End.X + width;
+        if (m_isWithin)
+        {
+            End = new Vector2(right, End.Y);
+            return;
+        }
+        if (m_last.Width > 0f && m_last.IsPit != isPit) AddLip(isPit ? End.X : End.X - LIP, isPit ? m_last.Top : top);
+        m_last = new Stretch(End.X, right, top, isPit);
         if (Floors.Count > 0 && Floors[^1] is { } last && last.Top == top && last.IsPit == isPit) Floors[^1] = last with { Right = right };
         else Floors.Add(new Stretch(End.X, right, top, isPit));
         End = new Vector2(right, End.Y);

@@ -12,9 +12,9 @@ public static class SecretRoom
     {
         Furnish(road, left, floor + height, width, height);
         for (float x = 2.5f; x < width; x += 5f) road.Decorate("shelf-post", left + x, floor, (floor + 0.3f) / POST);
-        Solid(road, left, floor, width, WALL);
-        Solid(road, left, floor + height + WALL, width, WALL);
-        Solid(road, left + width - WALL, floor + height, WALL, height);
+        road.Solid(left, floor, new Vector2(width, WALL));
+        road.Solid(left, floor + height + WALL, new Vector2(width, WALL));
+        road.Solid(left + width - WALL, floor + height, new Vector2(WALL, height));
         Element door = road.Put("SecretDoor", left + DOOR, floor);
         if (speech.Length > 0) road.Add(door, nameof(TutorialSpeechHandler), ("tutorialName", speech));
         if (speech.Length > 0) road.Set(door, "name", speech);
@@ -47,20 +47,5 @@ public static class SecretRoom
     {
         Element shade = road.Add(room, "Object", ("at", at), ("angle", angle), ("scale", scale));
         road.Add(shade, "Picture", ("sprite", "level/secret-edge"), ("depth", "Near"), ("order", 12), ("colour", "#ffffff99"));
-    }
-
-    private static void Solid(Road road, float left, float top, float width, float height)
-    {
-        Element beam = road.Put("Beam", left, top, ("size", new Vector2(width, height)), ("offset", new Vector2(width, -height) / 2f));
-        road.AddWall(beam, "deep-a", new Vector2(width, height), -1);
-        bool isWall = height > width;
-        for (float along = 0f; along < MathF.Max(width, height) - 0.5f; along += 1f)
-        {
-            Element plank = isWall ? road.AddPart(beam, "plank", width, -along) : road.AddPart(beam, "plank", along, 0f, 1);
-            if (isWall) road.Set(plank, "angle", -90f);
-        }
-        if (isWall) return;
-        road.AddPart(beam, "plank-end", width, 0f, 2);
-        road.Set(road.AddPart(beam, "plank-end", 0f, 0f, 2), "scale", new Vector2(-1f, 1f));
     }
 }

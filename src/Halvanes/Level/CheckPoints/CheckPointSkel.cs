@@ -24,6 +24,7 @@ public class CheckPointSkel : Component
         m_started = true;
         Play(State.PreCheckpoint, false);
         StartRoutine(Waitting());
+        if (showAds && RUvIManager.SHOW_ADS_CHECK_POINT != 0 && KVOAdsHandler.Instance.ShowInterstitial(true, true)) Level.I?.OnVideoShow();
         return true;
     }
 

@@ -11,13 +11,6 @@ public partial class Level
     private const float CLOSING_SHARE = 1f;           // seconds of the closing gate that the win page may cover
 
     /// <summary>Who lost against a keeper hears about it: by map, first against him halfway, then at the end.</summary>
-    private static readonly (string Half, string End)[] LOSE_STORIES =
-    [
-        ("TUT_STORY_LOSEBOSSLV4", "TUT_STAGE_1_1_8_LOSE"), ("TUT_STAGE_1_2_4_LOSE", "TUT_STAGE_1_2_8_LOSE"),
-        ("TUT_STAGE_1_3_4_LOSS_MEET_DOGE_BEGIN", "TUT_STAGE_1_3_8_LOSS_MEET_DOGE"), ("TUT_STAGE_1_4_4_LOSS_MEET_STEL", "TUT_STAGE_1_4_8_LOSS_MEET_STEL"),
-        ("TUT_STAGE_1_5_4_LOSS_CATCOIN", "TUT_STAGE_1_5_8_LOSS_CATCOIN"), ("TUT_STAGE_1_6_4_LOSS_ASH", "TUT_STAGE_1_6_8_LOSS_ASH"),
-    ];
-
     private int m_reviveCount;
     private bool m_freeVideoreviveUsed, m_revivePending;
 
@@ -41,12 +34,14 @@ public partial class Level
     public void Finished(bool auto)
     {
         if (m_finished) return;
+        if (Info.IsArenaLevel) ArenaSenceHandler.LAST_SCORE = m_stats.m_amountEnemiesKill;
         SoundManager.StopAllSoundLoop();
         EnableHudPage(false);
         UserStorageHandler.Instance.SetLevelFinised(Info);
         LogCoins();
         if (Info.IsTUT) UserStorageHandler.Instance.GetPlayerData().m_tutFinished = true;
         SaveData();
+        UserStorageHandler.Instance.GetLevelOrCreateNew(Info).KeepBest();    // saved as soon as the gate comes
         m_finished = true;
         if (!IsFinalLevel) StartRoutine(CheckShowGate(auto));
         else if (UserStorageHandler.Instance.WasGot7Diamonds()) StartRoutine(EndGame(1f));
@@ -87,6 +82,7 @@ public partial class Level
     {
         if (m_finished) return;
         m_finished = true;
+        if (TutorialManager.Instance.IsShowing()) TutorialManager.Instance.HideTutorial();    // nobody speaks over the fallen
         TimerHandler.Instance.DoSlowMotion();
         EnableHudPage(false);
         m_player.m_skelHanlder.IsReady = false;
@@ -248,12 +244,31 @@ public partial class Level
             yield break;
         }
         if (TSingleton<RemoteSettingHandle>.Instance?.GetShowAdsLose() == true) KVOAdsHandler.Instance.ShowInterstitial(true);
-        if (CanRevive() && m_reviveUI is { } page) page.Enable(true);
-        else GameOver();
+        if (CanRevive() && m_reviveUI is { } page)
+        {
+            page.Enable(true);
+        }
+        else if (Info.IsDailyReward)    // its time is over: that is no loss
+        {
+            UserStorageHandler.Instance.Save();
+            StartRoutine(OnGameOver());
+        }
+        else
+        {
+            GameOver();
+        }
     }
 
     private IEnumerator<Wait> OnGameOver()
     {
+        if (Info.IsArenaLevel && m_uiWinPage is { } result)
+        {
+            ArenaSenceHandler.LAST_SCORE = m_stats.m_amountEnemiesKill;
+            m_stats.UpdateTotalScore();
+            result.Enable(true);
+            result.ShowPanelCountScore();
+            yield break;
+        }
         TutorialManager.Instance.ShowImageStory(TutorialManager.GetTUTScene(GetGameOverTUT()));
         if (TutorialManager.Instance.IsShowing())
         {
@@ -271,14 +286,10 @@ public partial class Level
     public static SceneEnum ExitScene(LevelInfo info) =>
         info.IsDailyReward || info.IsTUT ? SceneEnum.HomeScene : info.IsArenaLevel ? SceneEnum.ArenaScene : SceneEnum.Stage001Scene;
 
-    private string? GetGameOverTUT()
+    private string? GetGameOverTUT() => Info.m_stageID != 0 || !m_meetBoss ? null : Info.m_levelID switch
     {
-        if (Info.m_stageID != 0 || !m_meetBoss || Info.m_mapID >= LOSE_STORIES.Length) return null;
-        return Info.m_levelID switch
-        {
-            3 => LOSE_STORIES[Info.m_mapID].Half,
-            7 => LOSE_STORIES[Info.m_mapID].End,
-            _ => null,
-        };
-    }
+        3 => MapCfg.Of(Info.m_mapID).LostHalf,
+        7 => MapCfg.Of(Info.m_mapID).LostEnd,
+        _ => null,
+    };
 }

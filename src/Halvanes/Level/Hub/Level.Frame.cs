@@ -6,12 +6,14 @@ public partial class Level
     private const float FAR_FROM_OUTRO = 25f, AT_OUTRO = 1.5f;    // units, squared
     private const float DAILY_TIME = 60f;                         // seconds
     private const float HUD_TIME = 1f;                            // seconds until the HUD may show
+    private const float MISSIONS_TIME = 3f;                       // seconds until it says what there is to do
     private const float ACTIVE_MARGIN = 10f;                      // units around the picture in which enemies live
     private const float SEEN_MARGIN = -3f;                        // units inside it that count as seen
-    private const float GUIDE_TIME = 10f;                         // seconds without an enemy in view
+    private const float GUIDE_TIME = 10f, GATE_TIME = 1f;         // seconds without an enemy in view, on the road and before a gate that waits for one
     private const float DEEP = 30f;                               // units below the hero's floor: nobody comes back from there
 
     private float m_timer;
+    private bool m_missionsShown;
     private float m_timeSinceNoEnemiesOnScreen;
     private bool m_oldPausedStatus, m_inRevive, m_freeReviveActivated;
     private bool m_airHit;                                        // a dive has hit somebody in this step
@@ -19,8 +21,8 @@ public partial class Level
     protected override void OnFrame()
     {
         NoticePause();
-        UpdateTimeFactor();
-        if (m_paused) return;
+        if (m_paused || LevelClock.Delta <= 0f) return;    // the first step after a pause has no length: nobody would find his ground
+        EnemyClock.Scale = m_player.IsSkillActived(PlayerManager.Skill.StopTimer) ? GameDef.STOP_TIME_SCALE : 1f;
         ProgressBullets();
         ProgressExplosions();
         ProgressAttackBox();
@@ -107,6 +109,7 @@ public partial class Level
         if (m_paused == m_oldPausedStatus) return;
         m_oldPausedStatus = m_paused;
         LevelClock.Stopped = m_paused;
+        SoundManager.SetPauseSoundLoop(m_paused);
         if (m_paused)
         {
             m_player.OnFreeze();
@@ -114,22 +117,6 @@ public partial class Level
         }
         m_player.OnUnFreeze();
         KVOAdsHandler.Instance.HideBanner();
-    }
-
-    /// <summary>The level alone owns the enemies' time, so nobody who comes or dies can leave it wrong.</summary>
-    private void UpdateTimeFactor()
-    {
-        bool slow = m_player.IsSkillActived(PlayerManager.Skill.StopTimer);
-        float factor = m_paused ? 0f : slow ? GameDef.STOP_TIME_SCALE : 1f;
-        if (factor == Enemy.ENEMY_TIME_SCALE_FACTOR) return;
-        Enemy.ENEMY_TIME_SCALE_FACTOR = factor;
-        foreach (Enemy enemy in m_activeList) FreezeAsNow(enemy);
-    }
-
-    private static void FreezeAsNow(Enemy enemy)
-    {
-        if (Enemy.ENEMY_TIME_SCALE_FACTOR < 1f) enemy.OnFreeze(Enemy.ENEMY_TIME_SCALE_FACTOR == 0f);
-        else enemy.OnUnFreeze();
     }
 
     private void EndIntro()
@@ -162,6 +149,9 @@ public partial class Level
         TutorialManager tutorial = TutorialManager.Instance;
         bool show = !tutorial.IsShowing() || tutorial.IsShowingButtonTUT();
         if (m_hud.IsEnabled() != show) EnableHudPage(show);
+        if (!show || m_timer < MISSIONS_TIME || m_missionsShown) return;
+        m_missionsShown = true;
+        if (Info.IsNormalLevel && !UserStorageHandler.Instance.IsBeginner()) UIHandler.I?.Enable(typeof(MissionNotifi), true);
     }
 
     private bool IsLevelComplete()
@@ -195,12 +185,21 @@ public partial class Level
     {
         if (CameraFollow.I?.IsOutSideScreen(enemy.Object.Position, 0f) == true) enemy.m_skelHanlder.DisableSound();
         else enemy.m_skelHanlder.EnableSound();
-        enemy.OnUpdate();
+        if (!enemy.m_skelHanlder.m_skel.StandsStill) enemy.OnUpdate();
         if (!enemy.Exists()) return;
         if (enemy.Object.Position.Y < m_LevelPlatform.LowestGround - DEEP) enemy.DieByTrap();
         if (!enemy.Object.IsActive) return;    // still hidden: nothing to hit
+        Introduce(enemy);
         if (m_player.m_helper is { } drone && drone.Exists() && drone.Object.IsActive && !drone.IsAttacking() && drone.ShouldAttackEnemy(enemy)) drone.SetEnemyTarget(enemy);
         ProgressEnemyHits(enemy);
+    }
+
+    /// <summary>Some kinds must be explained, once, as soon as they are well in view.</summary>
+    private void Introduce(Enemy enemy)
+    {
+        if (!Info.IsNormalLevel || !m_hud.IsEnabled() || !enemy.UpdateTUTShown() || CameraFollow.I?.IsOutSideScreen(enemy.Object.Position, SEEN_MARGIN) != false || TutorialManager.Instance.IsShowing() || UIHandler.I?.IsMenuEnabled(typeof(MissionNotifi)) == true) return;
+        UITutorialHandler.Instance.ShowDialog(theLocalizer.GetText(enemy.Desc.TUT_NAME), UITutorialHandler.SHOW.AUTO, enemy.Object);
+        enemy.SetTUTShown();
     }
 
     private void RestEnemy(Enemy enemy)
@@ -234,8 +233,20 @@ public partial class Level
             return;
         }
         m_timeSinceNoEnemiesOnScreen += Delta;
-        if (m_timeSinceNoEnemiesOnScreen > GUIDE_TIME) m_indicator.AddIndicator(m_player.m_centerPos, m_indicator.GetCurrTarget() ?? target.Object);
+        if (m_timeSinceNoEnemiesOnScreen > (IsAtClosedGate(camera) ? GATE_TIME : GUIDE_TIME)) m_indicator.AddIndicator(m_player.m_centerPos, m_indicator.GetCurrTarget() ?? target.Object);
     }
+
+    /// <summary>Nobody is in the way, and no gate in the picture is still closed.</summary>
+    public bool IsWayFree()
+    {
+        if (CameraFollow.I is not { } camera) return true;
+        foreach (Enemy enemy in m_activeList)
+            if (enemy.Object.IsActive && !enemy.IsDontNeedToKill() && !camera.IsOutSideScreen(enemy.Object.Position, 0f)) return false;
+        return !IsAtClosedGate(camera);
+    }
+
+    private bool IsAtClosedGate(CameraFollow camera) =>
+        !m_outro && m_LevelPlatform.m_endMarker is { m_marker: { } gate } && !camera.IsOutSideScreen(gate.Object.Position, 0f);
 
     private void BounceOffHit()
     {

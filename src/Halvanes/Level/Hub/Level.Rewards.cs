@@ -41,7 +41,7 @@ public partial class Level
         yield return Wait.Seconds(1f);
         while (!m_hud.Object.IsActive) yield return Wait.Frame;
         yield return Wait.Seconds(1f);
-        while (TutorialManager.Instance.IsShowing()) yield return Wait.Frame;
+        while (m_paused || TutorialManager.Instance.IsShowing()) yield return Wait.Frame;
         ShowBanner("MENU_AREASECRET");
         yield return Wait.Seconds(1f);
         SoundManager.PlaySoundEvent("event:/gameplay/Effect/MonsterBattleGroan");

@@ -47,9 +47,9 @@ public partial class Level
     public void OnEmemySpawn(Enemy e)
     {
         if (!e.IsActived()) return;
+        e.Object.Clock = EnemyClock;
         if (!e.ActivatesItself) e.Object.SetActive(true);
         if (!m_activeList.Contains(e)) m_activeList.Add(e);
-        FreezeAsNow(e);
     }
 
     public void OnEmemyHide(Enemy e) => m_activeList.Remove(e);
@@ -102,6 +102,8 @@ public partial class Level
         }
         RootPlatform[] segments = m_LevelPlatform.m_rootPlatforms;
         for (int i = 0; i < m_currentPlatform; i++) segments[i].m_enemys.Clear();
+        if (m_currentPlatform > 0 && segments[m_currentPlatform].GetMarker(CameraMarker.PointType.CheckPoint) is { } post)
+            segments[m_currentPlatform].m_enemys.RemoveAll(enemy => enemy.Object.Position.X < post.Object.Position.X);    // beaten before it was reached
         Spawn(m_currentPlatform);
         if (segments[m_currentPlatform].GetPlayerMarker() is { } marker) m_player.Object.Position = marker.Object.Position;
         SetPreviousPlatform();
@@ -275,10 +277,26 @@ public partial class Level
         TutorialManager manager = TutorialManager.Instance;
         if (m_LevelPlatform.GetDataTutorialByName(point.m_marker.GetTutorialHandler()?.GetTutorialName()) is not { } lesson) return;
         if (!manager.CanBegin(lesson)) return;    // one thing at a time
+        bool advises = lesson.m_tutorialType == TutorialType.Speech && Info.IsNormalLevel && Boss is null;
+        if (advises && !m_player.IsNoEnemyTracing()) return;    // not while he fights
+        if (advises && !IsNews(lesson.m_tutorialName))
+        {
+            m_LevelPlatform.SetNextTutorial();
+            return;
+        }
         manager.m_isShow = manager.m_isFinish = false;
         if (lesson.m_tutorialType == TutorialType.Speech) Speak(lesson);
         else if (lesson is TutorialButtonHandler { m_tutPressButton: var button }) manager.ShowTutBtnPress(button);
         m_LevelPlatform.SetNextTutorial();
+    }
+
+    /// <summary>Advice is given once.</summary>
+    private static bool IsNews(string speech)
+    {
+        List<string> shown = UserStorageHandler.Instance.GetPlayerData().m_tutsShown;
+        if (shown.Contains(speech)) return false;
+        shown.Add(speech);
+        return true;
     }
 
     /// <summary>In the last segment it is the boss who speaks.</summary>

@@ -1,7 +1,7 @@
 namespace Halvanes;
 
 /// <summary>A level's run. It steps the enemies, shots and blasts, settles every hit, follows the hero from segment to segment and ends the run.</summary>
-public partial class Level : Component
+public partial class Level : Component, IStage
 {
     private static readonly PerWorld<Level?> s_i = new();
     private static readonly PerWorld<int> s_maxRevive = new(() => 3);
@@ -17,6 +17,7 @@ public partial class Level : Component
     public UIHud m_hud = null!;
     public UIRevivePage? m_reviveUI;
     public UIWinPage? m_uiWinPage;
+    public BossHealthUI? m_bossHealthUI;
     public Indicator? m_indicator;
 
     public LevelPlatform m_LevelPlatform = null!;
@@ -43,14 +44,21 @@ public partial class Level : Component
     /// <summary>The time of all that lives in the level. A pause stops it.</summary>
     public Clock LevelClock { get; private set; } = null!;
 
+    /// <summary>The time of enemies and of all that they let loose: slower while the hero slows it.</summary>
+    public Clock EnemyClock { get; private set; } = null!;
+
+    Player IStage.Hero => m_player;
+
     private LevelInfo Info => m_LevelPlatform.m_info;
 
     protected override void OnCreated()
     {
         I = this;
         LevelClock = World.Clock.NewChild();
+        EnemyClock = LevelClock.NewChild();
         m_LevelPlatform = m_platform.m_levelPlatform;
-        m_LevelPlatform.Object.Clock = m_shootHandler.Object.Clock = m_effectHandler.Object.Clock = m_pickupPools.Object.Clock = LevelClock;
+        m_LevelPlatform.Object.Clock = m_shootHandler.Object.Clock = m_effectHandler.Object.Clock = m_pickupPools.Object.Clock = m_gateServer.Object.Clock = LevelClock;
+        if (ObjectUpdate.I is { } furniture) furniture.Object.Clock = LevelClock;
         DamageExplosion.CURR_ID = 0;
     }
 
@@ -89,6 +97,9 @@ public partial class Level : Component
         SoundManager.StopAllSoundLoop();
     }
 
+    Bullet? IStage.Shot(Vector3 pos, Entity.FaceDir faceDir, GunDesc gun) => m_shootHandler.Shot(pos, faceDir, gun, false);
+    DamageExplosion? IStage.ExplosionAt(Vector3 pos, string exName) => m_shootHandler.ExplosionAt(pos, exName);
+
     public bool IsFinshed() => m_finished;
     public bool IsCanCombo() => m_playerCanCombo;
     public void EnablePlayerCombo(bool b) => m_playerCanCombo = b;
@@ -116,27 +127,10 @@ public partial class Level : Component
         else m_hud.SetupUIStoryGame();
     }
 
-    public void PlayMusicGame()
-    {
-        int map = Info.IsArenaLevel || Info.IsTUT ? World.Dice.Int(0, 7) : Info.m_mapID;
-        SwitchMusic(map switch
-        {
-            0 or 4 => "event:/gameplay/Music/MainGame/epic-dark-hollywood-trailer",
-            1 or 5 => "event:/gameplay/Music/MainGame/games-of-war",
-            3 or 6 => "event:/gameplay/Music/MainGame/rise-of-the-heroes",
-            _ => "event:/gameplay/Music/MusicGame",
-        });
-    }
+    public void PlayMusicGame() =>
+        SwitchMusic(MapCfg.Of(Info.IsArenaLevel || Info.IsTUT ? World.Dice.Int(0, MapCfg.ALL.Length) : Info.m_mapID).Music);
 
-    public void PlayMusicBattleBoss() => SwitchMusic(Info.m_mapID switch
-    {
-        1 => "event:/gameplay/Music/BattleBoss/Map2_big_boss_2",
-        2 => "event:/gameplay/Music/BattleBoss/Map3_Vorimbast-Battle_RPG_Theme",
-        3 => "event:/gameplay/Music/BattleBoss/Map4_egyptian_fortress_boss_0",
-        4 => "event:/gameplay/Music/BattleBoss/Map5_Marvodelstain-Epic_Boss_Battle_[Seamlessly_Looping]",
-        5 => "event:/gameplay/Music/BattleBoss/Map6_Orbital_Colossus_0",
-        _ => "event:/gameplay/Music/MusicBoss",
-    });
+    public void PlayMusicBattleBoss() => SwitchMusic(MapCfg.Of(Info.m_mapID).BossMusic);
 
     private void SwitchMusic(string path)
     {

@@ -203,6 +203,7 @@ public partial class RootPlatform : Component
         if (m_enemys.Count == 0) Object.GetAllBelow(m_enemys);
         if (m_pickups.Count == 0) Object.GetAllBelow(m_pickups);
         if (m_traps.Count == 0) Object.GetAllBelow(m_traps);
+        m_boss ??= Object.GetBelow<BossEntity>();
         if (m_movedTileds.Count > 0) return;
         Object.GetAllBelow(m_movedTileds);
         if (m_normalTiled is not null) m_movedTileds.Remove(m_normalTiled);

@@ -1,14 +1,17 @@
 namespace Halvanes;
 
 /// <summary>Walks along a path, with a rest at each of its points. All stretches take as long as the first.</summary>
-public class MoveFollowWaypoints : Component, IUpdatable
+public class MoveFollowWaypoints : Component
 {
+    private const float LANDED = 0.36f;        // of an eased stretch: it touches the ground
+
     public Vector3[] m_localWaypoints = [];    // from where it stands at first
     public float m_speed = 1f;                 // units per second on the first stretch
     public float m_timeWait, m_timeStartWait;  // seconds
     public bool m_isCyclic;                    // else it goes back the way it came
     public bool m_isUseEase;                   // every second stretch ends with a bounce
 
+    private DummyMovePlatform? m_carrier;      // beside it: takes along who stands there
     private Vector3[] m_globalWaypoints = [];
     private int m_indexWaypoint, nextWayPoint;
     private float m_percentBetweenWaypoints, m_distanceBetweewWaypoints;
@@ -18,11 +21,19 @@ public class MoveFollowWaypoints : Component, IUpdatable
     private Vector3 m_velocity;                // units in the last step
 
     protected override void OnCreated() => OnAwake();
-    protected override void OnActivated() => ObjectUpdate.I?.RegisterObject(this);
-    protected override void OnDeactivated() => ObjectUpdate.I?.UnRigisterObject(this);
+    /// <summary>Its next or present stretch ends with a bounce.</summary>
+    public bool IsFalling => m_ease;
+    public bool IsMoving => TimeToMove <= 0f;
+
+    /// <summary>Half way through its bounces.</summary>
+    public bool HasLanded => m_percentBetweenWaypoints > LANDED;
+
+    /// <summary>Seconds of its rest that are left.</summary>
+    public float TimeToMove => m_timeCount >= 0f ? m_timeStartWait - m_timeCount : (float)(m_nextMoveTime - Object.Clock.Now);
 
     public void OnAwake()
     {
+        m_carrier = Object.Get<DummyMovePlatform>();
         m_globalWaypoints = Array.ConvertAll(m_localWaypoints, point => point + Object.Position);
         m_timeCount = 0f;
         m_indexWaypoint = 0;
@@ -44,7 +55,7 @@ public class MoveFollowWaypoints : Component, IUpdatable
         m_distanceBetweewWaypoints = Vector3.Distance(m_globalWaypoints[0], m_globalWaypoints[1]);
     }
 
-    public void OnUpdate()
+    protected override void OnFrame()
     {
         if (m_timeCount >= 0f)
         {
@@ -53,7 +64,9 @@ public class MoveFollowWaypoints : Component, IUpdatable
             return;
         }
         m_velocity = CalculateMovement();
-        Object.Move(new Vector2(m_velocity.X, m_velocity.Y));
+        if (m_velocity == default) return;
+        if (m_carrier is { } carrier) carrier.MoveAll(m_velocity);
+        else Object.Move(new Vector2(m_velocity.X, m_velocity.Y));
     }
 
     public Vector3 CalculateMovement()

@@ -8,7 +8,7 @@ public abstract class PassengerCarrier : RaycastController
     private readonly List<PassengerMovement> m_passengerMovement = [];
 
     /// <summary>Units. Nobody is left behind, and nobody is inside it afterwards.</summary>
-    protected void MoveAll(Vector3 velocity)
+    public void MoveAll(Vector3 velocity)
     {
         CalculatePassengerMovement(velocity);
         MovePassengers(true);

@@ -8,6 +8,7 @@ public class PlatformController : PassengerCarrier
     public bool m_cyclic;                        // else it goes back the way it came
     public float m_waitTime, m_waitStartTime;    // seconds: at each point, and before the first move
     public float m_easeAmount;                   // 0 is even; more is softer at both ends
+    public float m_start;                        // units of its way that lie behind it at first: several share one round
 
     private Vector3[] m_globalWaypoints = [];
     private int m_fromWaypointIndex, toWaypointIndex;
@@ -19,7 +20,9 @@ public class PlatformController : PassengerCarrier
     {
         base.OnFirstFrame();
         m_globalWaypoints = Array.ConvertAll(m_localWaypoints, point => point + Object.Position);
-        if (m_globalWaypoints.Length > 0) ChangeState();
+        if (m_globalWaypoints.Length == 0) return;
+        ChangeState();
+        if (m_start > 0f) GoToStart();
     }
 
     protected override void OnFrame()
@@ -46,6 +49,18 @@ public class PlatformController : PassengerCarrier
         m_fromWaypointIndex %= m_globalWaypoints.Length;
         toWaypointIndex = (m_fromWaypointIndex + 1) % m_globalWaypoints.Length;
         distanceBetweenWaypoints = Vector3.Distance(m_globalWaypoints[m_fromWaypointIndex], m_globalWaypoints[toWaypointIndex]);
+    }
+
+    private void GoToStart()
+    {
+        float left = m_start;
+        for (; left >= distanceBetweenWaypoints && distanceBetweenWaypoints > 0f; ChangeState())
+        {
+            left -= distanceBetweenWaypoints;
+            m_fromWaypointIndex++;
+        }
+        m_percentBetweenWaypoints = left / distanceBetweenWaypoints;
+        Object.Position = Vector3.Lerp(m_globalWaypoints[m_fromWaypointIndex], m_globalWaypoints[toWaypointIndex], Ease(m_percentBetweenWaypoints));
     }
 
     private Vector3 CalculatePlatformMovement()

@@ -3,6 +3,8 @@ namespace Halvanes;
 /// <summary>Thorns, nails, icicles: a floor that hurts. From the side it is only a wall.</summary>
 public class SpikeTrap : Trap
 {
+    protected override bool IsFelt => false;
+
     public override void OnAwake()
     {
         m_throughTrap = false;

@@ -48,18 +48,6 @@ public sealed class UIComboPreviewPage : UIPage
         UIComboPreviewVUZ.I?.Object.SetActive(false);
     }
 
-    public override void OnBackButtonDown()
-    {
-        base.OnBackButtonDown();
-        Leave();
-    }
-
-    public override void OnButtonClicked(Button button)
-    {
-        base.OnButtonClicked(button);
-        if (IsButtonClicked(button, "BackButton")) Leave();
-    }
-
     /// <summary>Every coin hops in its own time, and lower and lower.</summary>
     private void Cheer()
     {
@@ -70,11 +58,5 @@ public sealed class UIComboPreviewPage : UIPage
             float hop = MathF.Abs(MathF.Sin((float)Object.Clock.Now * HOP_SPEED + i)) * HOP * m_cheer / CHEER_TIME;
             m_audience[i].LocalPosition = m_seats[i] + new Vector3(0f, hop, 0f);
         }
-    }
-
-    private void Leave()
-    {
-        Enable(false);
-        UIHandler.I?.PopMenu();
     }
 }

@@ -1,13 +1,14 @@
 namespace Halvanes;
 
 /// <summary>A small stage on which the hero shows a combo: he presses his buttons himself, and an enemy suffers. Kept from scene to scene, and switched off when nobody looks.</summary>
-public sealed partial class UIComboPreviewVUZ : Component
+public sealed partial class UIComboPreviewVUZ : Component, IStage
 {
     private const float REPLAY_TIME = 1.5f;     // seconds after the end
     private const float SETTLE_TIME = 0.5f;     // seconds after the end until a loading screen may go on
     private const float LONGEST_TIME = 4f;      // seconds: a loading screen waits no longer
     private const float FOLLOW_SIZE = 25f;      // units, beside a mission
     private const float FOLLOW_SINK = -6f;
+    private const float JUMP = 0.9f;            // of a full jump
 
     private static readonly PerWorld<UIComboPreviewVUZ?> s_i = new();
 
@@ -39,6 +40,10 @@ public sealed partial class UIComboPreviewVUZ : Component
             FitCamera();
         }
     }
+
+    Player IStage.Hero => m_player;
+    int? IStage.ShownLevel => m_comboLevelCurrent;
+    float IStage.JumpFactor => JUMP;
 
     public static UIComboPreviewVUZ? I { get => s_i.Value; private set => s_i.Value = value; }
 
@@ -120,6 +125,9 @@ public sealed partial class UIComboPreviewVUZ : Component
 
     /// <summary>The moves change at once, the places with the next combo.</summary>
     public void SetComboLevelCurrent(int levelIn) => m_comboLevelCurrent = levelIn;
+    Bullet? IStage.Shot(Vector3 pos, Entity.FaceDir faceDir, GunDesc gun) => m_player.m_effHandler.Shot(pos, faceDir, gun);
+    DamageExplosion? IStage.ExplosionAt(Vector3 pos, string exName) => m_player.m_effHandler.ExplosionAt(pos, exName);
+
     public int GetComboLevelCurrent() => m_comboLevelCurrent;
     public ComboEnum GetComboCurrent() => m_currCombo;
 

@@ -47,12 +47,6 @@ public sealed partial class UIUpgradePage : UIPage
         if (bEnable) KVOAdsHandler.Instance.HideBanner();
     }
 
-    public override void OnBackButtonDown()
-    {
-        base.OnBackButtonDown();
-        Leave();
-    }
-
     public override void OnButtonClicked(Button button)
     {
         string name = button.Object.Name;
@@ -63,7 +57,10 @@ public sealed partial class UIUpgradePage : UIPage
                 OpenShop();
                 break;
             case "BackButton":
-                Leave();
+                Close();
+                break;
+            case "SkinButton":
+                GotoSinPage();
                 break;
             case "CharactersButton" or "WeaponsButton" or "SkillsButton":
                 m_tab = name == "CharactersButton" ? TAB.Character : name == "WeaponsButton" ? TAB.Weapon : TAB.Skill;
@@ -116,6 +113,9 @@ public sealed partial class UIUpgradePage : UIPage
         }
         UpdateCharacters();
     }
+
+    /// <summary>To the hats of the hero who plays.</summary>
+    public void GotoSinPage() => UIHandler.I?.GotoMenu(typeof(UISkinPage));
 
     /// <summary>Shows the move that the map points at.</summary>
     public void SetForcusSkillUpgrade()
@@ -195,6 +195,11 @@ public sealed partial class UIUpgradePage : UIPage
             node.ShowComingSoon();
             return;
         }
+        if (node.m_type == UICharacterNode.m_selected)
+        {
+            GotoSinPage();
+            return;
+        }
         node.SetSelected();
         UserStorageHandler.Instance.SetCurrentCharacter((int)node.m_type);
         CharacterResources.I?.TakeHat();    // its bonus counts in what is shown next
@@ -202,16 +207,14 @@ public sealed partial class UIUpgradePage : UIPage
     }
 
     /// <summary>The page below may want its own music.</summary>
-    private void Leave()
+    protected override void Close()
     {
-        Enable(false);
         MusicManager.Instance.SwitchMusic("event:/gameplay/Music/MusicMainMenu");
-        UIHandler.I?.PopMenu();
+        base.Close();
     }
 
     private void OpenShop()
     {
-        Enable(false);
         UIHandler.I?.GotoMenu(typeof(UIShopPage));
     }
 

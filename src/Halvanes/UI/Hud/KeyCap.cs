@@ -4,6 +4,7 @@ namespace Halvanes;
 public sealed class KeyCap : Component
 {
     private const float FADE = 0.1f;           // of full strength, each step
+    private const float CORNER = 30f, BELOW = 8f;    // from the right and lower edge of the chosen button
     private const float SINK = 4f;             // how far it goes down with its key
 
     private static readonly Key[] KEYS = [Key.Left, Key.Right, Key.Up, Key.Down, Key.Space, Key.Enter, Key.Escape];
@@ -13,6 +14,7 @@ public sealed class KeyCap : Component
     private EventButton? m_held;
     private Area? m_area;
     private Vector2 m_place;
+    private bool m_isEnter;
 
     /// <summary>The player's last word came from the keyboard. At first that is taken for granted: this is a computer.</summary>
     public static bool KeysInUse { get => s_keysInUse.Value; private set => s_keysInUse.Value = value; }
@@ -23,6 +25,7 @@ public sealed class KeyCap : Component
         m_area = Object.Get<Area>();
         m_held = Object.GetAbove<EventButton>();
         m_place = m_area?.At ?? default;
+        m_isEnter = Object.GetBelow<Label>()?.Text == "ENTER";
     }
 
     protected override void OnActivated() => Show(1f);
@@ -32,7 +35,17 @@ public sealed class KeyCap : Component
         foreach (Key key in KEYS) KeysInUse |= World.Input.WentDown(key);
         for (int i = 0; i < World.Input.Pointers.Count; i++) KeysInUse &= World.Input.Pointers[i] is not { WentDown: true, Id: > 0 };
         Show(FADE);
-        if (m_area is not null) m_area.At = m_held?.IsDown() == true ? m_place - new Vector2(0f, SINK) : m_place;
+        if (m_area is null || FollowChoice()) return;
+        m_area.At = m_held?.IsDown() == true ? m_place - new Vector2(0f, SINK) : m_place;
+    }
+
+    /// <summary>Enter presses the button that the arrow keys have chosen: its cap goes there.</summary>
+    private bool FollowChoice()
+    {
+        if (!m_isEnter || World.Input.Chosen is not { Object.IsActive: true } chosen || chosen.Object == Object.Parent
+            || chosen.Object.Get<Area>() is not { } face || chosen.Object.GetAbove<Canvas>() != Object.GetAbove<Canvas>()) return false;
+        Object.Position = chosen.Object.ToWorld(new Vector3(face.Box.Max.X - CORNER, face.Box.Min.Y - BELOW, 0f));
+        return true;
     }
 
     private void Show(float step)

@@ -9,7 +9,12 @@ public sealed class TextPopupHandler : Component
     public TextPopup[] m_texts = [];
     public TextImpact[] m_listTextImpact = [];
 
+    private const float ROW = 0.7f;    // seconds from one blow to the next of a row
+
     private readonly Dictionary<int, string> m_losses = [];    // each is written once
+    private SceneObject? m_lastLoser, m_lastLoss;              // who, and the number over him
+    private int m_lastSum;
+    private double m_lastTime;
 
     public static TextPopupHandler? I { get => s_i.Value; private set => s_i.Value = value; }
 
@@ -38,6 +43,22 @@ public sealed class TextPopupHandler : Component
     public void ShowBigText(Vector3 pos, string text, Colour c) => GetText()?.ShowText(pos, text, c, true);
     public void ShowTextImpact(Vector3 pos, string text, Colour c) => GetTextImpact()?.ShowText(pos, text, c, false);
     public void ShowBigTextImpact(Vector3 pos, string text, Colour c) => GetTextImpact()?.ShowText(pos, text, c, true);
+
+    /// <summary>What somebody loses. Blows that follow each other count up in one number.</summary>
+    public void ShowLoss(SceneObject who, Vector3 pos, int health, bool big, Colour c)
+    {
+        if (who == m_lastLoser && m_lastLoss is { } last && last.IsOn && World.Clock.Now - m_lastTime < ROW)
+        {
+            health += m_lastSum;
+            pos = last.Position;
+            last.SetActive(false);
+        }
+        (m_lastLoser, m_lastSum, m_lastTime) = (who, health, World.Clock.Now);
+        Component? text = big ? GetText() : GetTextImpact();
+        m_lastLoss = text?.Object;
+        if (big) ShowBigText(pos, Loss(health), c);
+        else ShowTextImpact(pos, Loss(health), c);
+    }
 
     public TextPopup? GetText() => FindFree(m_texts);
     public TextImpact? GetTextImpact() => FindFree(m_listTextImpact);

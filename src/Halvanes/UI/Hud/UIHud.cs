@@ -11,6 +11,7 @@ public sealed class UIHud : UIPage
     public PlayerHealthBar m_healthBar = null!, m_weaponBar = null!;
     public EventButton m_moveLeftButton = null!, m_moveRightButton = null!, m_attackButton = null!, m_jumpButton = null!, m_pickupButton = null!;
     public Picture? m_imgPickup;                      // the weapon on its button
+    public SceneObject? m_changeKey;                  // only who has two weapons can change
     public HeroPortrait? m_portrait;
     public SceneObject? m_textTutorialGo;
     public Picture? m_imgEffectHurt;
@@ -42,11 +43,19 @@ public sealed class UIHud : UIPage
     {
         base.OnFrame();
         if (IsBackKeyDown && UIHandler.I?.IsMenuEnabled(typeof(UIPausePage)) != true && Level.I is { } level && !level.IsFinshed() && !level.m_player.IsDeath()) OnPauseButtonClicked();
+        if (m_enabled && Level.I is { m_paused: false } run) PressSideButtons(run.m_player);
         if (m_hop < HOP_TIME) HopCoins();
         if (!m_isHurt) return;
         m_hurt -= HURT_SPEED * Delta;
         if (m_hurt < HURT_END) OffHurt();
         else ShowHurt();
+    }
+
+    /// <summary>What only a finger reached.</summary>
+    private void PressSideButtons(Player hero)
+    {
+        if (World.Input.WentDown(Key.B)) PlayerManager.ActivedBooster();
+        if (World.Input.WentDown(Key.C)) hero.ChangeWeaponSkill();
     }
 
     public override void Enable(bool bEnable)
@@ -75,6 +84,7 @@ public sealed class UIHud : UIPage
         bool pops = armed && !m_weaponBar.Object.IsOn;
         m_weaponBar.Object.SetActive(armed);
         m_pickupButton.Object.SetActive(armed);
+        m_changeKey?.SetActive(hero?.m_activedWeaponList.Count > 1);
         if (!armed) return;
         m_weaponBar.UpdateMeter(hero!.GetCurrWeaponStat(), reset || pops);
         m_weaponBar.SetTimeRefill(hero.GetCurrWeaponSkill()!.GetRefillPercentage());
@@ -101,6 +111,9 @@ public sealed class UIHud : UIPage
         ShowHurt();
         m_imgEffectHurt?.Object.SetActive(false);
     }
+
+    /// <summary>It pauses the level, from its first step on.</summary>
+    public override void OnBackButtonDown() { }
 
     /// <summary>Not under a story or a coach mark that has stopped the level itself.</summary>
     public void OnPauseButtonClicked()

@@ -30,6 +30,7 @@ public sealed class UIPausePage : UIPage
         UpdateSoundStatus();
         UpdateMusicStatus();
         UpdateLevelInfo();
+        m_currentMissionBarShow = false;
         KVOAdsHandler.Instance.ShowBanner();
         if (m_horizonScrollSnap is null) return;
         m_horizonScrollSnap.Position = 0f;
@@ -100,10 +101,10 @@ public sealed class UIPausePage : UIPage
         }
     }
 
-    public override void OnBackButtonDown()
+    protected override void Close()
     {
-        base.OnBackButtonDown();
-        Resume();
+        if (m_currentMissionBarShow) m_currentMissionBarShow = false;
+        else Resume();
     }
 
     /// <summary>Whoever stays plays on at once.</summary>

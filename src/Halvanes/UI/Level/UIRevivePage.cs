@@ -94,9 +94,8 @@ public sealed class UIRevivePage : UIPage
         }
     }
 
-    public override void OnBackButtonDown()
+    protected override void Close()
     {
-        base.OnBackButtonDown();
         if (!m_isGranted) GiveUp();
     }
 
@@ -133,7 +132,7 @@ public sealed class UIRevivePage : UIPage
     private void WatchVideo()
     {
         if (!KVOHelper.IsOnline()) UIMessageBox.Tell("ONLINE_NOT_ONLINE", "ONLINE_NOT_ONLINE2");
-        else if (!RewardedVideoListener.ShowVideo(RewardedVideoListener.PLACE.REVIVE, default)) UIMessageBox.Tell("NO_VIDEO_ADS", "NO_VIDEO_ADS_DES");
+        else if (!RewardedVideoListener.ShowVideo(RewardedVideoListener.PLACE.REVIVE, default, OnRewared)) UIMessageBox.Tell("NO_VIDEO_ADS", "NO_VIDEO_ADS_DES");
         else
         {
             Level.I?.OnVideoShow();

@@ -53,12 +53,6 @@ public sealed class UIReward : UIPage
         if (IsButtonClicked(button, "PanelReward_ButtonContinue")) Enable(false);
     }
 
-    public override void OnBackButtonDown()
-    {
-        base.OnBackButtonDown();
-        Enable(false);
-    }
-
     private IEnumerator<Wait> ShowExecute(float timeWait)
     {
         m_canNext = false;

@@ -103,9 +103,8 @@ public sealed class UIWinPage : UIPage
     }
 
     /// <summary>Goes on where the page lets him.</summary>
-    public override void OnBackButtonDown()
+    protected override void Close()
     {
-        base.OnBackButtonDown();
         if (m_btnContinute.IsActive) Leave();
         else if (m_rewarBonus is { Object.IsActive: true } bonus) bonus.ButtonNext();
     }

@@ -14,7 +14,7 @@ public sealed class LoadingUI : Component
     public float m_timeStep = 0.4f;    // seconds between two dots
 
     private string[] m_captions = [];    // without a dot, with one ...
-    private float m_count;
+    private float m_count, m_time;    // seconds
     private int m_dots;
 
     public static LoadingUI? I { get => _i.Value; private set => _i.Value = value; }
@@ -36,7 +36,8 @@ public sealed class LoadingUI : Component
 
     protected override void OnFrame()
     {
-        ShowProgress(SceneManagerControl.I.GetPercentLoading());
+        m_time += Delta;
+        ShowProgress(Share());
         m_count -= Delta;
         if (m_count >= 0f) return;
         m_count = m_timeStep;
@@ -47,6 +48,15 @@ public sealed class LoadingUI : Component
     protected override void OnDeactivated()
     {
         if (I == this) I = null;
+    }
+
+    /// <summary>Before a level is read, the hero shows a move: that takes half of the bar.</summary>
+    private float Share()
+    {
+        float read = SceneManagerControl.I.GetPercentLoading();
+        if (!LoadDataForLevel.I.Exists()) return read;
+        float shown = UIComboPreviewVUZ.I?.IsFinished() == false ? m_time / (m_time + 1f) : 1f;
+        return (shown + read) / 2f;
     }
 
     private void ShowProgress(float share)

@@ -7,7 +7,7 @@ public sealed class Sunrise : Component
     private static readonly (float From, float To) RUN = (-40f, 1176f);
     private static readonly (float From, float To) SUN = (-430f, -270f);
     private static readonly (float From, float To) GRASS = (-200f, 1336f);    // its two ends
-    private static readonly (float From, float To) NIGHT = (0.7f, 4f);    // size of the rings that hold the light
+    private static readonly (float From, float To) NIGHT = (1.4f, 8f);    // size of the rings that hold the light
 
     public Slider m_meter = null!;
     public Picture m_grass = null!;    // the lit one

@@ -35,6 +35,7 @@ public sealed class FadeOutScreen : Singleton<FadeOutScreen>
     {
         Instance.m_fAlpha = fAlpla;
         Instance.m_nFadeDir = dir;
+        Instance.Show();    // it begins dark: the first fade of all would flash
     }
 
     /// <returns>The seconds that it takes at factor 1.</returns>

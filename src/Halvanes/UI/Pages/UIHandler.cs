@@ -6,10 +6,12 @@ public sealed class UIHandler : Component
     private static readonly PerWorld<UIHandler?> _instanceT = new();
 
     public UIPage[] m_menus = [];                          // all pages below it; content may leave it empty
+    public Template[] m_pages = [];                        // those that are made when somebody first asks for them
 
     private readonly List<UIPage> m_menuStack = [];        // the last one is open
     private readonly List<UIPage> m_activedMenus = [];     // from the uppermost down
     private UIPage? m_lasMenu;
+    private bool m_isCovering;
 
     public static UIHandler? I { get => _instanceT.Value; private set => _instanceT.Value = value; }
 
@@ -28,14 +30,10 @@ public sealed class UIHandler : Component
             return;
         }
         I = this;
-        Object.Keep();
-        World.Quitting += OnQuit;
-    }
-
-    protected override void OnFirstFrame()
-    {
         if (m_menus.Length == 0) m_menus = FindPages();
         for (int i = 0; i < m_menus.Length; i++) m_menus[i].SetIndex(i);
+        Object.Keep();
+        World.Quitting += OnQuit;
     }
 
     protected override void OnDestroyed()
@@ -53,14 +51,14 @@ public sealed class UIHandler : Component
         UIPage? current = GetCurrMenu();
         if (bReplaceStack) m_menuStack.Clear();
         else if (current is not null && bReplaceLast) m_menuStack.Remove(current);
-        current?.Enable(false);
+        Cover(current);
         Push(page);
     }
 
     /// <summary>Also for pages that belong to a scene.</summary>
     public void GotoMenu(UIPage gotoPage, bool bReplaceStack)
     {
-        GetCurrMenu()?.Enable(false);
+        Cover(GetCurrMenu());
         if (bReplaceStack) m_menuStack.Clear();
         Push(gotoPage);
     }
@@ -99,16 +97,26 @@ public sealed class UIHandler : Component
     }
 
     public bool IsCurrMenu(Type type) => GetCurrMenu()?.GetType() == type;
-    public UIPage? GetMenu(Type menuType) => Array.Find(m_menus, page => page.GetType() == menuType);
+
+    /// <summary>The page of exactly that class. It is made now, if nobody has needed it before.</summary>
+    public UIPage? GetMenu(Type menuType) => FindMenu(menuType) ?? Make(menuType);
+
     public SceneObject? GetMenuObj(Type menuType) => GetMenu(menuType)?.Object;
     public T? GetMenu<T>() where T : UIPage => GetMenu(typeof(T))?.Object.Get<T>();
 
     /// <summary>Only if it was opened by <see cref="GotoMenu(Type, bool, bool)"/> and is still on the way back.</summary>
     public T? GetUIPage<T>() where T : UIPage => m_menuStack.Find(static page => page.GetType() == typeof(T)) as T;
 
-    public bool IsMenuShowing(Type menuType) => GetMenu(menuType) is { Object.IsActive: true };
+    public bool IsMenuShowing(Type menuType) => FindMenu(menuType) is { Object.IsActive: true };
     public bool IsMenuNotShowing(Type menuType) => !IsMenuShowing(menuType);
-    public bool IsMenuEnabled(Type menuType) => m_activedMenus.Exists(page => page.GetType() == menuType);
+
+    /// <summary>Levels ask this in every step.</summary>
+    public bool IsMenuEnabled(Type menuType)
+    {
+        foreach (UIPage page in m_activedMenus)
+            if (page.GetType() == menuType) return true;
+        return false;
+    }
 
     public void UpdateSortingOrder(Type menuType) => GetMenu(menuType)?.UpdateSortingOrder();
     public void Show(Type menuType, bool bShow) => GetMenu(menuType)?.Show(bShow);
@@ -125,9 +133,17 @@ public sealed class UIHandler : Component
 
     public void OnMenuDisable(UIPage page)
     {
-        m_activedMenus.Remove(page);
+        if (m_activedMenus.Remove(page) && !m_isCovering) m_menuStack.Remove(page);    // closed by itself: no way leads back to it
         if (m_activedMenus.Count > 0) m_lasMenu = m_activedMenus[0];
         SwitchTouches();
+    }
+
+    /// <summary>It closes, but stays on the way back.</summary>
+    private void Cover(UIPage? page)
+    {
+        m_isCovering = true;
+        page?.Enable(false);
+        m_isCovering = false;
     }
 
     private void Push(UIPage page)
@@ -156,6 +172,16 @@ public sealed class UIHandler : Component
             else page.DisableRaycaster();
             open &= !page.IsModalUI();
         }
+    }
+
+    private UIPage? FindMenu(Type menuType) => Array.Find(m_menus, page => page.GetType() == menuType);
+
+    private UIPage? Make(Type menuType)
+    {
+        if (Array.Find(m_pages, template => template.Name == menuType.Name)?.Create(Object).Get<UIPage>() is not { } page) return null;
+        page.SetIndex(m_menus.Length);
+        m_menus = [.. m_menus, page];
+        return page;
     }
 
     private UIPage[] FindPages()

@@ -47,12 +47,6 @@ public sealed class UIInformPage : UIPage
         SoundManager.PlaySoundEvent("event:/ui/UiNotification");
     }
 
-    public override void OnBackButtonDown()
-    {
-        base.OnBackButtonDown();
-        Enable(false);
-    }
-
     public override void OnButtonClicked(Button button)
     {
         base.OnButtonClicked(button);

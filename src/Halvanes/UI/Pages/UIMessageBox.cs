@@ -75,11 +75,7 @@ public sealed class UIMessageBox : UIPage
         }
     }
 
-    public override void OnBackButtonDown()
-    {
-        base.OnBackButtonDown();
-        Answer(m_primary, confirms: false);
-    }
+    protected override void Close() => Answer(m_primary, confirms: false);
 
     private void Answer(MB code, bool confirms = true)
     {

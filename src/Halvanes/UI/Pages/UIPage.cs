@@ -123,13 +123,30 @@ public class UIPage : Component
     /// <summary>Nothing below it can be touched.</summary>
     public virtual bool IsModalUI() => m_darkPanel is { TakesTouches: true };
 
-    public virtual void OnButtonClicked(Button button) => SoundManager.Click();
+    /// <summary>Every click. Back, close and exit buttons close the page.</summary>
+    public virtual void OnButtonClicked(Button button)
+    {
+        SoundManager.Click();
+        if (button.Object.Name is "BackButton" or "CloseButton" or "ExitButton") Close();
+    }
+
     public virtual void OnObjClicked(SceneObject obj) => SoundManager.Click();
-    public virtual void OnBackButtonDown() => SoundManager.Click();
+    public virtual void OnBackButtonDown()
+    {
+        SoundManager.Click();
+        Close();
+    }
 
     /// <summary>The answer of a message box that this page has opened.</summary>
     public virtual void OnMessageReceiver(MB buttonSent, string sID) { }
     public virtual void GetResources() { }
+
+    /// <summary>The player wants to leave: back to the page before, if there is one. Pages that leave another way, or never, say so here.</summary>
+    protected virtual void Close()
+    {
+        if (UIHandler.I is { } handler && handler.GetCurrMenu() == this) handler.PopMenu();
+        else Enable(false);
+    }
 
     /// <summary>Another page lies over it.</summary>
     public virtual bool HasMenuOverlay() =>

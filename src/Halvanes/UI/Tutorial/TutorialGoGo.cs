@@ -22,7 +22,7 @@ public sealed class TutorialGoGo : Component
 
     protected override void OnFrame()
     {
-        if (Level.I?.GetBattleWithBoss() == true)
+        if (Level.I is { } level && (level.GetBattleWithBoss() || !level.IsWayFree()))
         {
             Object.SetActive(false);
             return;

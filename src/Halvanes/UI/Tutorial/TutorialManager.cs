@@ -14,7 +14,7 @@ public sealed class TutorialManager : Singleton<TutorialManager>
     /// <summary>Lessons and speeches wait until the one before has ended.</summary>
     public bool CanBegin(TutorialHandler lesson) => !IsShowing() && !IsShowingButtonTUT();
 
-    public bool IsShowing() => UITutorialPage.instance?.IsEnabled() == true || UITUTImagePage.I?.IsEnabled() == true;
+    public bool IsShowing() => UITutorialPage.instance?.IsEnabled() == true || UITUTImagePage.I?.IsEnabled() == true || UIHandler.I?.IsMenuEnabled(typeof(UIConversation)) == true || UITutorialHandler.Instance.IsShowing();
     public bool IsShowingButtonTUT() => m_currButton.Exists();
 
     /// <summary>The next step of a lesson: one button works, until it is pressed. A button that isn't there is left out.</summary>
@@ -111,6 +111,19 @@ public sealed class TutorialManager : Singleton<TutorialManager>
     {
         m_isFinish = true;
         m_isShow = false;
+    }
+
+    /// <summary>Whoever speaks is seen, large.</summary>
+    public void ShowConversation(TutorialSpeech speech)
+    {
+        if (UIHandler.I?.GetMenu<UIConversation>() is not { } page)
+        {
+            Finish();
+            return;
+        }
+        page.m_speech = speech;
+        page.Enable(true);
+        page.StartRoutine(page.ShowTutorialSpeech(speech.m_listSpeeches, 0f));
     }
 
     /// <summary>The level stands still until it has been told.</summary>

@@ -15,6 +15,9 @@ public sealed class UITutorialPage : UIPage
     private const float NOD = 3f, NOD_TIME = 0.2f;                 // of a portrait, at each line
     private const float NARRATOR_OUT = 2.167f;                     // seconds until he is gone; a press sends him away at once
     private const float BOX_OUT = 1.4f;                            // when the box follows him
+    private const float BELOW = 16f, ABOVE = 36f;                  // from the picture's edge to the box; a portrait stands out of it
+    private const float GONE = 10f;                                // units that the hero has run on: he isn't listening
+    private const float READ = 2.5f;                               // seconds that a line stands when he fights: his blows turn no page
     private const int SPEECH_SPEED = 2, HINT_SPEED = 1;            // letters each step
 
     private static readonly Vector2 TEXT_BESIDE = new(-52f, 0f);   // beside a portrait
@@ -38,6 +41,8 @@ public sealed class UITutorialPage : UIPage
     private float m_time, m_burst, m_nod;
     private string m_speaker = "";
     private bool m_leaves;                                                      // the narrator goes
+    private bool m_isBoxPlaced;
+    private float m_heardAt, m_read;                                            // where the hero was when the line began; seconds that it has stood
 
     public static UITutorialPage? instance { get => s_instance.Value; private set => s_instance.Value = value; }
 
@@ -54,7 +59,9 @@ public sealed class UITutorialPage : UIPage
         m_time += Delta;
         if (m_tutorialButton.IsOn) MoveRing();
         if (m_tutorialSpeech.IsOn) MoveSpeech();
-        if (m_enabled && IsNextPressed()) TutorialManager.Instance.NextTutorialSpeech();
+        if (!m_enabled) return;
+        if (IsNextPressed()) TutorialManager.Instance.NextTutorialSpeech();
+        else if (m_speechBoxSpeech.IsOn && !m_leaves && Level.I is { m_paused: false } level) GoOnWithout(level.m_player);
     }
 
     protected override void OnDeactivated()
@@ -62,6 +69,14 @@ public sealed class UITutorialPage : UIPage
         base.OnDeactivated();
         StopTypingSound();
         HideAllTutorial();
+    }
+
+    /// <summary>Nobody has to stop for a speech.</summary>
+    private void GoOnWithout(Player hero)
+    {
+        m_read = m_typewriter.IsDone && !hero.IsNoEnemyTracing() ? m_read + Delta : 0f;
+        if (MathF.Abs(hero.Object.Position.X - m_heardAt) > GONE) TutorialManager.Instance.HideTutorial();
+        else if (m_read > READ) TutorialManager.Instance.NextTutorialSpeech();
     }
 
     /// <summary>The hand, the ring and the hint, for one button.</summary>
@@ -100,7 +115,7 @@ public sealed class UITutorialPage : UIPage
         HideAllAvatar();
         m_ash_Skel.Object.SetActive(false);
         m_speaker = "";
-        m_leaves = false;
+        m_leaves = m_isBoxPlaced = false;
     }
 
     public void SetAnimSkelHand(string nameAnim)
@@ -128,7 +143,7 @@ public sealed class UITutorialPage : UIPage
         StartRoutine(m_typewriter.Type(m_textSpeech, str, HINT_SPEED));
     }
 
-    /// <summary>The narrator comes up out of his pipe, behind a box that is still empty.</summary>
+    /// <summary>The narrator comes up out of his pipe. The box follows with his first word.</summary>
     public void ShowTutSpeechWithASH()
     {
         Enable(true);
@@ -136,8 +151,8 @@ public sealed class UITutorialPage : UIPage
         m_textSpeech2.Text = "";
         m_btnNextSpeech.SetActive(false);
         m_tutorialSpeech.SetActive(true);
-        m_speechBoxSpeech.SetActive(true);
         m_ash_Skel.Object.SetActive(true);
+        m_speechBoxSpeech.Get<UIMovHelper>()!.SetParentStatus(true);
         StandAside();
         SetAnimASH_Skel(nameof(AshState.intro));
     }
@@ -150,6 +165,8 @@ public sealed class UITutorialPage : UIPage
         m_tutorialButton.SetActive(false);
         m_tutorialSpeech.SetActive(true);
         m_speechBoxSpeech.SetActive(true);
+        m_read = 0f;
+        m_heardAt = Level.I?.m_player.Object.Position.X ?? 0f;
         HideAllAvatar();
         string tag = SpeakerTag.TakeFrom(ref str);
         if (tag == SpeakerTag.COMPLETE) m_avatarLvComplete.SetActive(true);
@@ -158,6 +175,7 @@ public sealed class UITutorialPage : UIPage
         if (m_ash_Skel.Object.IsActive) SetAnimASH_Skel(nameof(AshState.SaystorysLoop));
         SoundManager.PlaySoundEvent("event:/ui/BtPopupPreviewCombo");
         ShowDialogTUT(str);
+        if (!m_isBoxPlaced) PlaceBox();    // by now it is there
         if (tag != m_speaker && m_avatar.IsOn) StartRoutine(AnimPopup.Popup(m_avatar, 0.6f, 1f, 30f, 10f));
         m_speaker = tag;
     }
@@ -199,7 +217,7 @@ public sealed class UITutorialPage : UIPage
     public override void OnBackButtonDown()
     {
         if (!m_tutorialSpeech.IsOn || m_leaves) return;
-        base.OnBackButtonDown();
+        SoundManager.Click();
         TutorialManager.Instance.HideTutorial();
     }
 
@@ -230,11 +248,24 @@ public sealed class UITutorialPage : UIPage
         TutorialManager.Instance.Finish();
     }
 
-    /// <summary>Anywhere. What lies under another page doesn't hear it.</summary>
+    /// <summary>In a level above, where it hides neither pits nor lower floors; with the narrator below, where his pipe ends.</summary>
+    private void PlaceBox()
+    {
+        UIMovHelper slide = m_speechBoxSpeech.Get<UIMovHelper>()!;
+        bool below = Level.I is null || m_ash_Skel.Object.IsActive;
+        float height = m_speechBoxSpeech.Get<Area>()!.Size.Y, way = height + 2f * ABOVE;
+        slide.SetOrgPosition(new Vector2(0f, below ? BELOW : World.Screen.CanvasSize.Y - ABOVE - height));
+        slide.SetOrgHidePosition(slide.GetOrgPosition() + new Vector2(0f, below ? -way : way));
+        slide.ResetMe();
+        slide.SetParentStatus(false);
+        m_isBoxPlaced = true;
+    }
+
+    /// <summary>Anywhere. What lies under another page doesn't hear it, and who fights strikes.</summary>
     private bool IsNextPressed()
     {
         if (!IsRaycasterEnable()) return false;
-        bool pressed = World.Input.WentDown(Key.Space) || World.Input.WentDown(Key.Enter);
+        bool pressed = (World.Input.WentDown(Key.Space) && Player.I?.IsNoEnemyTracing() != false) || World.Input.WentDown(Key.Enter);
         for (int i = 0; i < World.Input.Pointers.Count; i++) pressed |= World.Input.Pointers[i].WentDown;
         return pressed;
     }

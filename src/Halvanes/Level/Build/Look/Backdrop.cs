@@ -1,87 +1,143 @@
 namespace Halvanes;
 
 /// <summary>Paints what lies behind the road: sky and coin, far woods, trees in three layers, and the haze between them.</summary>
-public sealed class Backdrop(Easel easel, float length, Dice dice)
+/// <param name="number">Of the level on its map, from 0.</param>
+public sealed class Backdrop(Easel easel, List<Stretch> floors, int number, Dice dice)
 {
     private const float VIEW = 20.7f;              // units that the camera sees
-    private const float SKY = 990f, FAR = 30f, MID = 12f, NEAR = 4f;    // units behind the road; the sky all but rides along
-    private const float SKY_SCALE = 0.3f;          // in which it is drawn: soft things need no more
+    private const float CLOUDS = 60f, FAR = 30f, MID = 12f, NEAR = 4f;    // units behind the road
+    private const float LARGER = (10f + CLOUDS) / 10f;    // what is as far away as clouds is seen that many times smaller
+    private const float LARGER_NEAR = (10f + NEAR) / 10f;
+    private const float HORIZON = 0.36f;           // as seen: the foot of the far wood. The sky ends here, for nothing is painted twice
     private const float GROUND = -0.4f;            // where trunks stand, as seen
+    private const float WAY = 5f;                  // units that the coin is overtaken in a level
+    private const float HALO_SCALE = 0.45f;        // in which it is drawn: soft things need no more
 
     private static readonly string[] TREES = ["tree-a", "tree-c", "tree-b", "tree-e", "tree-c", "tree-d"];
 
+    private readonly float m_length = floors[^1].Right;
+    private readonly Easel m_land = easel.With("Horizon");
+
     public void Paint()
     {
-        Palette colours = easel.Palette;
+        Light light = easel.Light;
         PaintSky();
-        string haze = Palette.Mix(colours.Haze, colours.Haze, 0f), woods = Palette.Mix(colours.Far, colours.Haze, 0.7f), mesas = Palette.Mix(colours.Far, colours.Haze, 0.4f);
-        Row(FAR, 40f, 8f, x => easel.DrawFar("far-mesa", "Far", FAR, x, 0.6f, new Vector2(dice.Float(0.85f, 1f)), 0, mesas, haze));
-        Row(FAR, 6.5f, 0f, x => easel.DrawFar("far-wood", "Far", FAR, x, 0.4f, new Vector2(dice.Int(0, 3) == 0 ? -1.1f : 1.1f, 0.85f), 1, woods, haze), 0f);
-        PaintTrees("Far", FAR, 3.6f, 0.6f, 0.9f, colours.Far, 0f, 0.8f, 2);
+        string haze = Easel.Write(light.Haze), mesas = Easel.Mix(light.Far, light.Haze, 0.4f);
+        Colour woods = Light.Mix(light.Far, light.Haze, 0.7f), below = Light.Mix(woods, light.Haze, 0.45f);
+        Row(FAR, 40f, 8f, x => m_land.DrawFar("far-mesa", "Far", FAR, x, 0.6f, new Vector2(dice.Float(0.85f, 1f)), 0, mesas, haze));
+        Row(FAR, 6.5f, 0f, x => m_land.DrawFar("far-wood", "Far", FAR, x, 0.4f, new Vector2(dice.Int(0, 3) == 0 ? -1.1f : 1.1f, 0.85f), 1, Easel.Write(woods), Easel.Write(below)), 0f);
+        m_land.WashFar("Far", FAR, m_length, HORIZON, -1.3f, 1, below, light.Haze);
+        m_land.WashFar("Far", FAR, m_length, -1.3f, -9f, 1, light.Haze, light.Haze);
+        PaintTrees("Far", FAR, 3.6f / light.Wood, 0.6f, 0.9f, light.Far, 0f, 0.6f + 0.4f * light.Mist, 2);
         PaintKeeper();
-        PaintTrees("Mid", MID, 5.2f, 0.8f, 1f, colours.Mid, 0.5f, 0.5f, 0);
-        Row(MID, 6f, 1.5f, x => easel.DrawFar(dice.Int(0, 2) == 0 ? "bush-a" : "bush-b", "Mid", MID, x, GROUND, new Vector2(dice.Int(0, 2) == 0 ? -1f : 1f, 1f), 4, Palette.Mix(colours.Mid, colours.Far, 0.4f), haze));
+        PaintTrees("Mid", MID, 5.2f / light.Wood, 0.8f, 1f, light.Mid, 0.5f, 0.25f + 0.6f * light.Mist, 0);
+        Row(MID, 6f, 1.5f, x => m_land.DrawFar(dice.Int(0, 2) == 0 ? "bush-a" : "bush-b", "Mid", MID, x, GROUND, new Vector2(dice.Int(0, 2) == 0 ? -1f : 1f, 1f), 4, Easel.Mix(light.Mid, light.Far, 0.4f), haze));
         PaintNear();
+        PaintFalls();
     }
 
     private void PaintSky()
     {
-        float middle = length / 2f;
-        easel.DrawFar("sky-view", "Sky", SKY, middle, 0f, new Vector2(1f / SKY_SCALE), 0);
-        easel.DrawFar("sky-coin", "Sky", SKY, middle, 3.7f, Vector2.One, 4);
+        Light light = easel.Light;
+        m_land.WashFar("Sky", FAR, m_length, 20f, 8.1f, 0, light.Top, light.Top);
+        m_land.WashFar("Sky", FAR, m_length, 8.1f, 4.5f, 0, light.Top, light.High);
+        m_land.WashFar("Sky", FAR, m_length, 4.5f, 1.5f, 0, light.High, light.Low);
+        m_land.WashFar("Sky", FAR, m_length, 1.5f, HORIZON, 0, light.Low, light.Haze);
+        PaintCoin();
+        Easel wind = m_land.With("Drift", ("speed", new Vector2(light.Wind * 0.12f, 0f)), ("room", new Vector2(30f, 0f)));
         string[] clouds = ["sky-cloud-a", "sky-cloud-c", "sky-cloud-b"];
-        int cloud = 0;
-        Row(60f, 6f, 1f, x => easel.DrawFar(clouds[cloud++ % clouds.Length], "Sky", 60f, x, dice.Float(5.2f, 6.6f), Vector2.One, 5, "#ffffffbf"));
-        Row(60f, 16f, 5f, PaintFlock);
+        string cloud = Easel.Mix(light.Low, Colour.White, 0.4f) + "bf";
+        for (int i = 0; i < 5; i++) wind.DrawFar(clouds[i % clouds.Length], "Sky", CLOUDS, i * 6f * LARGER, dice.Float(5.2f, 6.6f), Vector2.One, 5, cloud);
+        PaintFlock();
+    }
+
+    /// <summary>So far away that it all but rides along; in a level's m_length it is overtaken all the same.</summary>
+    private void PaintCoin()
+    {
+        Light light = easel.Light;
+        float larger = MathF.Max(20f, (m_length - VIEW) / WAY), distance = 10f * larger - 10f, x = m_length / 2f + light.Coin.X * larger;
+        string colour = Easel.Mix(Colour.White, light.Haze, 0.35f);
+        m_land.DrawFar("sky-halo", "Sky", distance, x, light.Coin.Y, new Vector2(light.Size / HALO_SCALE), 3, colour);
+        m_land.DrawFar("sky-coin", "Sky", distance, x, light.Coin.Y, new Vector2(light.Size), 4, colour);
     }
 
     /// <summary>A few birds, all on their way to the same place.</summary>
-    private void PaintFlock(float x)
+    private void PaintFlock()
     {
-        const float SKY_DISTANCE = 60f, LARGER = 7f;    // what is as far away is seen that many times smaller
-        string colour = Palette.Mix(easel.Palette.Near, easel.Palette.Far, 0.35f);
+        Easel flight = m_land.With("Drift", ("speed", new Vector2(0.35f, 0f)), ("room", new Vector2(34f, 0f)), ("flutter", 0.7f));
+        string colour = Easel.Mix(easel.Light.Near, easel.Light.Far, 0.35f);
         float y = dice.Float(5.2f, 6f);
-        for (int i = 0; i < 4; i++)
-            easel.DrawFar("bird", "Sky", SKY_DISTANCE, x + i * 0.75f * LARGER, y + (i % 2 == 0 ? 0f : 0.3f) - i * 0.1f, new Vector2(dice.Float(0.35f, 0.55f)), 6, colour);
+        for (int i = 0; i < 5; i++)
+            flight.DrawFar("bird", "Sky", CLOUDS, i * 0.75f * LARGER, y + (i % 2 == 0 ? 0f : 0.3f) - i * 0.1f, new Vector2(dice.Float(0.35f, 0.55f)), 6, colour);
     }
 
-    /// <summary>The map's keeper is seen once from afar, long before he is met.</summary>
+    /// <summary>Leaves, rain or snow, as the map has it.</summary>
+    private void PaintFalls()
+    {
+        Light light = easel.Light;
+        if (light.Falls == 0) return;
+        Easel air = easel.With("Drift", ("speed", new Vector2(light.Wind, -easel.Map.Falls)), ("room", new Vector2(24f, 14f)), ("flutter", easel.Map.Flutter));
+        string colour = Easel.Mix(light.Mid, light.Edge, 0.6f);
+        for (int i = 0; i < light.Falls; i++)
+            air.DrawFar("fall", "Near", dice.Float(0.5f, 5f), dice.Float(0f, 24f), dice.Float(0f, 14f), new Vector2(dice.Float(0.6f, 1.1f)), 6, colour);
+    }
+
+    /// <summary>The map's keeper is seen from afar, larger in each level, and from the third one on he looks back. Where he is met nobody stands there.</summary>
     private void PaintKeeper()
     {
-        float x = length * 0.7f;
-        Colour far = easel.Palette.Far;
-        easel.DrawFar("far-warden", "Far", FAR, x, 2.8f, Vector2.One, 5, Palette.Mix(far, easel.Palette.Mid, 0.1f));
-        easel.DrawFar("far-warden-lit", "Far", FAR, x, 2.8f, Vector2.One, 6, Palette.Mix(far, easel.Palette.Edge, 0.4f));
-        easel.DrawFar("far-warden-eye", "Far", FAR, x - 0.26f * (10f + FAR) / 10f, 3.22f, Vector2.One, 7);
+        const float FOOT = 0.4f;    // as seen
+        const int FIRST_LOOK = 2, HALFWAY = 3, END = 7;
+        if (number is HALFWAY or END) return;
+        float size = 0.6f + 0.08f * Math.Clamp(number, 0, END), x = m_length * 0.7f;
+        float y = FOOT + 2.4f * size;
+        Colour far = easel.Light.Far;
+        m_land.DrawFar("far-warden", "Far", FAR, x, y, new Vector2(size), 5, Easel.Mix(far, easel.Light.Mid, 0.1f));
+        m_land.DrawFar("far-warden-lit", "Far", FAR, x, y, new Vector2(size), 6, Easel.Mix(far, easel.Light.Edge, 0.4f));
+        if (number >= FIRST_LOOK) m_land.DrawFar("far-warden-eye", "Far", FAR, x - 0.26f * size * (10f + FAR) / 10f, y + 0.42f * size, new Vector2(size), 7);
     }
 
     private void PaintTrees(string depth, float distance, float every, float small, float large, Colour colour, float lit, float haze, int order)
     {
-        string all = Palette.Mix(colour, colour, 0f), foot = Palette.Mix(colour, easel.Palette.Haze, haze), stripe = Palette.Mix(colour, easel.Palette.Edge, lit);
+        string all = Easel.Write(colour), foot = Easel.Mix(colour, easel.Light.Haze, haze), stripe = Easel.Mix(colour, easel.Light.Edge, lit);
         int tree = dice.Int(0, TREES.Length);
         Row(distance, every, 0.5f, x =>
         {
             string part = TREES[tree++ % TREES.Length];
             float size = dice.Float(small, large);
             Vector2 scale = new(dice.Int(0, 2) == 0 ? -size : size, size);
-            easel.DrawFar(part, depth, distance, x, 0f, scale, order, all, foot);
-            if (lit > 0f) easel.DrawFar(part + "-lit", depth, distance, x, 0f, scale, order + 1, stripe, foot);
+            m_land.DrawFar(part, depth, distance, x, 0f, scale, order, all, foot);
+            if (lit > 0f) m_land.DrawFar(part + "-lit", depth, distance, x, 0f, scale, order + 1, stripe, foot);
         });
     }
 
     private void PaintNear()
     {
-        Palette colours = easel.Palette;
-        string colour = Palette.Mix(colours.Near, colours.Near, 0f), lit = Palette.Mix(colours.Near, colours.Edge, 0.35f);
+        Light light = easel.Light;
+        string colour = Easel.Write(light.Near), lit = Easel.Mix(light.Near, light.Edge, 0.35f);
+        string foot = Easel.Mix(light.Near, light.High, 0.5f);    // paler: ink figures pass before it
         string[] trees = ["near-a", "near-c", "near-b"];
         int tree = 0;
-        Row(NEAR, 18f, -1f, x =>
+        Row(NEAR, 18f / light.Wood, -1f, x =>
         {
             string part = trees[tree++ % trees.Length];
             Vector2 scale = new(tree % 2 == 0 ? -1f : 1f, 1f);
-            easel.DrawFar(part, "Near", NEAR, x, GROUND, scale, 0, colour);
-            easel.DrawFar(part + "-lit", "Near", NEAR, x, GROUND, scale, 1, lit);
+            float ground = GROUND + LowestAround(x) / LARGER_NEAR;
+            easel.DrawFar(part, "Near", NEAR, x, ground, scale, 0, colour, foot);
+            easel.DrawFar(part + "-lit", "Near", NEAR, x, ground, scale, 1, lit, foot);
         });
+        Easel frame = easel.With("PictureFrame", ("hangs", true));
+        if (easel.Map.Vines) frame.Add("Meadow", ("wind", light.Wind));
+        Row(NEAR, 7f / light.Wood, 3f, x => frame.DrawFar("vine", "Near", NEAR, x, 9.8f, new Vector2(dice.Float(1.2f, 2f)), 2, colour), 0.6f);
+    }
+
+    /// <summary>Where a trunk stands so that neither a pit nor a lower road shows its foot.</summary>
+    private float LowestAround(float x)
+    {
+        const float AROUND = 7f;    // units
+        float lowest = float.MaxValue;
+        foreach (Stretch floor in floors)
+            if (floor.Right > x - AROUND && floor.Left < x + AROUND) lowest = MathF.Min(lowest, floor.Top);
+        return lowest < float.MaxValue ? lowest : 0f;
     }
 
     /// <summary>One after the other, as far as the camera can ever see at that distance.</summary>
@@ -90,7 +146,7 @@ public sealed class Backdrop(Easel easel, float length, Dice dice)
     private void Row(float distance, float every, float first, Action<float> draw, float loose = 0.2f)
     {
         float larger = (10f + distance) / 10f, half = VIEW / 2f;
-        float width = VIEW + MathF.Max(0f, length - VIEW) / larger;
+        float width = VIEW + MathF.Max(0f, m_length - VIEW) / larger;
         for (float seen = first; seen < width + 3f; seen += every * dice.Float(1f - loose, 1f + loose)) draw(half - half * larger + seen * larger);
     }
 }

@@ -5,23 +5,27 @@ public static class Earth
 {
     private const float DEEP = 7f;             // units below the lowest floor that can still be seen
     private const float HILL = 2f;             // units: what is higher has earth of its own
-    private const float ROOM = 1.6f;            // units around what stands on the road
+    private const float ROOM = 1.6f;           // units around what stands on the road
+    private const float CLEAR = 1.2f;          // units of a pit through which one still sees the woods
     private const float TRACE_EVERY = 10f, SUNK_EVERY = 4f;
 
     // Back to front.
     private const int MIST = -20, BEHIND = -10, EARTH = 0, SUNK = 1, WALL = 2, EDGE = 4, TUFT = 6;
 
     // Earth gets darker with its depth, and stays dark below that.
-    private const string DIM = "#d8d8e0", DARK = "#9e9eb4";
     private const float DARKENS = 1.8f;        // units
 
+    private static readonly Colour INK = new(0x1c, 0x16, 0x38);
+
     private static readonly string[] SUNK_THINGS = ["sunk-chip", "sunk-stones", "sunk-coin", "sunk-pebbles", "sunk-lines", "sunk-disk", "sunk-wire"];
+    private static readonly string[] FILLS = ["fill-a", "fill-a", "fill-d", "fill-a", "fill-a", "fill-a", "fill-b", "fill-a", "fill-a", "fill-a", "fill-a"];
     private static readonly string[] TUFTS = ["tuft-a", "tuft-d", "tuft-b", "tuft-e", "tuft-c"];
     private static readonly string[] STANDING = ["root-a", "stone-a", "fern", "stone-chip", "root-b", "lamps", "stone-b"];
 
     /// <param name="taken">Places on the road where nothing else may stand.</param>
     public static void Paint(Easel easel, List<Stretch> floors, List<float> taken, Dice dice)
     {
+        Easel meadow = easel.Map.Grass ? easel.With("Meadow", ("wind", easel.Light.Wind)) : easel;
         float bottom = float.MaxValue;
         foreach (Stretch floor in floors) bottom = MathF.Min(bottom, floor.Top - DEEP);
         for (int i = 0; i < floors.Count; i++)
@@ -29,11 +33,34 @@ public static class Earth
             Stretch floor = floors[i];
             float before = i > 0 ? floors[i - 1].Top : floor.Top, after = i < floors.Count - 1 ? floors[i + 1].Top : floor.Top;
             if (floor.IsPit) PaintPit(easel, floor, MathF.Max(before, after), bottom);
-            else PaintFloor(easel, floor, IsHill(floors, i) ? before : floor.Top, bottom, taken, dice);
+            else PaintFloor(easel, meadow, floor, IsHill(floors, i) ? before : floor.Top, bottom, taken, dice);
             PaintWall(easel, floor, floor.Left, before, isRight: false);
             PaintWall(easel, floor, floor.Right, after, isRight: true);
         }
+        PaintFront(easel, floors, dice);
     }
+
+    /// <summary>Dark leaves before the earth, where nothing is that they could hide: no pit, and no lower floor.</summary>
+    private static void PaintFront(Easel easel, List<Stretch> floors, Dice dice)
+    {
+        const float DISTANCE = -2.5f, ROOM = 6f, VIEW = 14f;    // units; what is near passes by what is behind it
+        Easel front = easel.With("PictureFrame");
+        Colour leaf = Light.Mix(DeepOf(easel), INK, 0.4f);
+        string colour = Easel.Write(leaf), lit = Easel.Mix(leaf, easel.Light.Near, 0.45f);
+        for (float x = 2f; x < floors[^1].Right; x += dice.Float(3f, 7f))
+        {
+            float top = floors.Find(floor => floor.Right > x).Top;
+            if (floors.Exists(floor => floor.Right > x - ROOM && floor.Left < x + ROOM && (floor.IsPit || floor.Top < top))) continue;
+            if (floors.Exists(floor => floor.Right > x - VIEW && floor.Left < x + VIEW && floor.Top > top + 1f)) continue;
+            string part = dice.Int(0, 2) == 0 ? "bush-a" : "bush-b";
+            float size = dice.Float(1.7f, 2.6f), y = top - 3.1f - size * 0.55f;
+            Vector2 scale = new(dice.Int(0, 2) == 0 ? -size : size, size);
+            front.DrawFar(part, "ObjectsOverlay", DISTANCE, x, y, scale, 0, colour);
+            front.DrawFar(part + "-lit", "ObjectsOverlay", DISTANCE, x, y, scale, 1, lit);
+        }
+    }
+
+    private static Colour DeepOf(Easel easel) => Light.Mix(Light.Mix(easel.Bed, INK, 0.4f), easel.Light.Near, 0.25f);
 
     /// <summary>The same floor goes on behind it.</summary>
     private static bool IsHill(List<Stretch> floors, int i)
@@ -44,15 +71,15 @@ public static class Earth
     }
 
     /// <param name="ground">The floor beside a hill: below that the earth is as everywhere.</param>
-    private static void PaintFloor(Easel easel, Stretch floor, float ground, float bottom, List<float> taken, Dice dice)
+    private static void PaintFloor(Easel easel, Easel meadow, Stretch floor, float ground, float bottom, List<float> taken, Dice dice)
     {
         PaintTops(easel, floor, ground);
         PaintDepth(easel, floor, ground - 2f, bottom);
-        for (float x = floor.Left + 1.5f; x < floor.Right - 1.2f; x += SUNK_EVERY + dice.Float(-0.6f, 1.2f))
-            easel.Draw(SUNK_THINGS[dice.Int(0, SUNK_THINGS.Length)], "Ground", x, ground - dice.Float(2.3f, 3.1f), new Vector2(dice.Float(0.7f, 1f)), SUNK, dice.Float(-14f, 14f), DIM);
+        PaintSunk(easel, floor, ground - 2.3f, 1f, dice);
+        PaintSunk(easel, floor, ground - 4.8f, 1.5f, dice);    // seen from lower floors
         int tuft = dice.Int(0, TUFTS.Length);
         for (float x = floor.Left + 0.6f; x < floor.Right - 0.4f; x += dice.Float(1.6f, 3.2f))
-            easel.Draw(TUFTS[tuft++ % TUFTS.Length], "Ground", x, floor.Top, TUFT, dice.Int(0, 2) == 0);
+            meadow.Draw(TUFTS[tuft++ % TUFTS.Length], "Ground", x, floor.Top, TUFT, dice.Int(0, 2) == 0);
         int thing = dice.Int(0, STANDING.Length);
         for (float x = floor.Left + dice.Float(2f, 5f); x < floor.Right - 1.5f; x += dice.Float(2f, 3f))
         {
@@ -60,6 +87,12 @@ public static class Earth
             easel.Draw(STANDING[thing++ % STANDING.Length], "Ground", x, floor.Top, BEHIND, dice.Int(0, 2) == 0);
             x += dice.Float(4f, 6f);
         }
+    }
+
+    private static void PaintSunk(Easel easel, Stretch floor, float y, float size, Dice dice)
+    {
+        for (float x = floor.Left + 1.5f * size; x < floor.Right - 1.2f * size; x += SUNK_EVERY * size + dice.Float(-0.6f, 1.2f))
+            easel.Draw(SUNK_THINGS[dice.Int(0, SUNK_THINGS.Length)], "Ground", x, y - dice.Float(0f, 0.8f) * size, new Vector2(dice.Float(0.7f, 1f) * size), SUNK, dice.Float(-14f, 14f));
     }
 
     /// <summary>Tiles follow the level's own grid, so that traces meet.</summary>
@@ -73,7 +106,8 @@ public static class Earth
             bool traced = part is "top-c" or "top-f" or "top-b";
             easel.Draw(part, "Ground", mirrored && !traced ? x + 1f : x, floor.Top, EARTH, mirrored && !traced);
             easel.Draw(part == "top-b" ? "bed-d" : i % 3 == 0 ? "bed-b" : "bed-a", "Ground", x, ground - 1f, EARTH);
-            for (float y = floor.Top - 1f; y > ground - 1f; y -= 1f) easel.Draw("fill-a", "Ground", x, y, EARTH);
+            int row = 1;
+            for (float y = floor.Top - 1f; y > ground - 1f; y -= 1f, row++) easel.Draw(FILLS[(i * 5 + row * 3) % FILLS.Length], "Ground", x, y, EARTH);
         }
         if (x >= floor.Right) return;
         easel.Draw("top-a", "Ground", x, floor.Top, new Vector2(floor.Right - x, 1f), EARTH);
@@ -82,16 +116,18 @@ public static class Earth
 
     private static void PaintPit(Easel easel, Stretch pit, float rim, float bottom)
     {
-        float middle = (pit.Left + pit.Right) / 2f;
-        easel.Draw("pit-mist", "Ground", middle, rim, new Vector2(pit.Width, (rim - pit.Top) / Road.PIT_DEPTH), MIST);
+        Colour mist = easel.Light.Haze;
+        easel.Wash("Ground", pit.Left, rim, pit.Width, CLEAR, MIST, mist with { A = 0 }, mist);
+        easel.Wash("Ground", pit.Left, rim - CLEAR, pit.Width, rim - CLEAR - pit.Top, MIST, mist, mist);
         for (float x = pit.Left; x < pit.Right; x += 1f) easel.Draw("pit-a", "Ground", MathF.Min(x, pit.Right - 1f), pit.Top, EARTH);
         PaintDepth(easel, pit, pit.Top - 1f, bottom);
     }
 
     private static void PaintDepth(Easel easel, Stretch floor, float top, float bottom)
     {
-        easel.Wash("deep-a", floor.Left, top, floor.Width, DARKENS, EARTH, "#ffffff", DARK);
-        easel.Wash("deep-a", floor.Left, top - DARKENS, floor.Width, top - DARKENS - bottom, EARTH, DARK, DARK);
+        Colour deep = DeepOf(easel);
+        easel.Wash("Ground", floor.Left, top, floor.Width, DARKENS, EARTH, easel.Bed, deep);
+        easel.Wash("Ground", floor.Left, top - DARKENS, floor.Width, top - DARKENS - bottom, EARTH, deep, deep);
     }
 
     /// <summary>Where the floor is higher than beside it. The light comes from the right.</summary>

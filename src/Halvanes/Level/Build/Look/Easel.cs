@@ -1,14 +1,39 @@
 namespace Halvanes;
 
 /// <summary>Puts pictures into a level. Each stands at its real distance, so that layers move at their own speed without any code.</summary>
-public sealed class Easel(Road road, int map, Element picture)
+public sealed class Easel(Road road, Light light, Element picture)
 {
     private const float CAMERA = 10f;        // units before the road
-    private const float EYE_HEIGHT = 2.2f;   // units above the road, where the picture's middle rests
+    private const float EYE_HEIGHT = 2.6f;   // units above the road, where the picture's middle rests
 
-    private readonly string m_sheet = $"scenery-{Math.Clamp(map, 0, 6) + 1}/";
+    private readonly string m_sheet = $"scenery-{MapCfg.IndexOf(road.Map) + 1}/";
 
-    public Palette Palette { get; } = Palette.Of(map);
+    public Light Light => light;
+
+    public MapCfg Map { get; } = MapCfg.Of(road.Map);
+
+    /// <summary>The map's earth below the grass's, in this light.</summary>
+    public Colour Bed { get; } = Times(MapCfg.Of(road.Map).Bed, road.Tint);
+
+    /// <summary>What the light does to the road, which is drawn in its own colours.</summary>
+    public static Colour TintOf(int map, Light light)
+    {
+        const float SHARE = 0.35f;
+        Colour bed = MapCfg.Of(map).Bed, near = light.Near;
+        Vector3 part = new((float)near.R / bed.R, (float)near.G / bed.G, (float)near.B / bed.B);
+        part *= 255f / MathF.Max(part.X, MathF.Max(part.Y, part.Z));
+        return Light.Mix(Colour.White, new Colour((byte)part.X, (byte)part.Y, (byte)part.Z), SHARE);
+    }
+
+    /// <summary>What it paints goes with a component.</summary>
+    public Easel With(string component, params ReadOnlySpan<(string Name, object Value)> fields)
+    {
+        Easel all = new(road, light, road.Add(picture, "Object", ("name", component)));
+        all.Add(component, fields);
+        return all;
+    }
+
+    public void Add(string component, params ReadOnlySpan<(string Name, object Value)> fields) => road.Add(picture, component, fields);
 
     /// <summary>At the road itself.</summary>
     public void Draw(string part, string depth, float x, float y, Vector2 scale, int order = 0, float angle = 0f, string colour = "")
@@ -16,7 +41,7 @@ public sealed class Easel(Road road, int map, Element picture)
         Element thing = road.Add(picture, "Object", ("at", new Vector2(x, y)));
         if (scale != Vector2.One) road.Set(thing, "scale", scale);
         if (angle != 0f) road.Set(thing, "angle", angle);
-        AddPicture(thing, part, depth, order, colour);
+        AddPicture(thing, part, depth, order, colour.Length > 0 ? colour : Write(road.Tint));
     }
 
     public void Draw(string part, string depth, float x, float y, int order = 0, bool mirrored = false) =>
@@ -33,15 +58,31 @@ public sealed class Easel(Road road, int map, Element picture)
         if (foot.Length > 0) road.Set(look, "foot", foot);
     }
 
-    /// <summary>A tile that is one colour all over, stretched, darker towards its foot.</summary>
-    public void Wash(string part, float left, float top, float width, float height, int order, string colour, string foot)
+    /// <summary>Nothing but colour, another one at its foot.</summary>
+    public void Wash(string depth, float left, float top, float width, float height, int order, Colour colour, Colour foot, float distance = 0f)
     {
         const float OVER = 0.01f;    // units that all tiles reach over themselves, against seams
         if (height <= 0f) return;
-        Element thing = road.Add(picture, "Object", ("at", new Vector2(left - OVER, top + OVER)), ("size", new Vector2(width, height) + new Vector2(2f * OVER)), ("pivot", new Vector2(0f, 1f)));
-        Element look = AddPicture(thing, part, "Ground", order, colour);
-        road.Set(look, "foot", foot);
+        Element depths = distance > 0f ? road.Add(picture, "Object", ("at", new Vector3(0f, 0f, distance))) : picture;    // an area has no depth of its own
+        Element thing = road.Add(depths, "Object", ("at", new Vector2(left - OVER, top + OVER)), ("size", new Vector2(width, height) + new Vector2(2f * OVER)), ("pivot", new Vector2(0f, 1f)));
+        Element look = AddPicture(thing, "air", depth, order, Write(colour));
+        road.Set(look, "foot", Write(foot));
     }
+
+    /// <summary>The same far away, from one height as seen to another, as wide as the level.</summary>
+    public void WashFar(string depth, float distance, float length, float top, float bottom, int order, Colour colour, Colour foot)
+    {
+        const float SIDE = 15f;    // units more than the camera sees, to each side
+        float larger = (CAMERA + distance) / CAMERA;
+        Wash(depth, -SIDE * larger, EYE_HEIGHT + (top - EYE_HEIGHT) * larger, length + 2f * SIDE * larger, (top - bottom) * larger, order, colour, foot, distance);
+    }
+
+    /// <summary>As content files write it.</summary>
+    public static string Write(Colour colour) => $"#{colour.R:x2}{colour.G:x2}{colour.B:x2}{(colour.A < 255 ? $"{colour.A:x2}" : "")}";
+
+    public static string Mix(Colour one, Colour other, float part) => Write(Light.Mix(one, other, part));
+
+    private static Colour Times(Colour one, Colour other) => new((byte)(one.R * other.R / 255), (byte)(one.G * other.G / 255), (byte)(one.B * other.B / 255));
 
     private Element AddPicture(Element thing, string part, string depth, int order, string colour)
     {

@@ -1,0 +1,98 @@
+using StateMachine;
+
+namespace Halvanes;
+
+/// <summary>Warden Ethereum, keeper of the first map. He gallops up, stops at a distance and punishes; walls and third blows make him angry.</summary>
+public sealed partial class Boss : BossEntity
+{
+    public enum OrderState { IDLE, LAZER_ATTACK, TRANSFORM_ATTACK, CHASE, INTRO, BULLET_ATTACK, BOOMERANG_ATTACK, DEATH, FOOT_ATTACK }
+
+    private const float GRAZE = 0.35f;       // units
+    private const string SHOOT = "shoot";    // the event of his clips
+
+    public BossCfg m_bossCfg = null!;
+    public GunDesc m_shootGun = null!;
+    public float m_speed = 14f;              // of his gallop, in units per second
+    public float m_leaveSpeed = 30f;         // of his flight
+
+    private readonly StateController<OrderState> m_states;
+    private BossSkel m_bossSkel = null!;
+    private bool m_isTransformed;            // this wall has made him charge already
+
+    public Boss() => m_states = new(this)
+    {
+        [OrderState.IDLE] = new Idle(this),
+        [OrderState.LAZER_ATTACK] = new LazerAttack(this),
+        [OrderState.TRANSFORM_ATTACK] = new TransformAttack(this),
+        [OrderState.CHASE] = new Chase(this),
+        [OrderState.INTRO] = new Intro(this),
+        [OrderState.BULLET_ATTACK] = new BulletAttack(this),
+        [OrderState.BOOMERANG_ATTACK] = new BoomerangAttack(this),
+        [OrderState.DEATH] = new Death(this),
+        [OrderState.FOOT_ATTACK] = new FootAttack(this),
+    };
+
+    public OrderState? CurrentState => m_states.m_currentOrderState;
+    public override int TouchDamage => m_bossCfg.m_transformAtkDamage;
+
+    /// <summary>Who only grazes the spinning coin is lucky.</summary>
+    public override bool CheckCollision(Bounds bounds) => base.CheckCollision(IsAttacking() ? bounds.Grown(-GRAZE) : bounds);
+
+    public override bool IsAttacking() => m_states.Is(OrderState.TRANSFORM_ATTACK);
+
+    protected override void OnCreated()
+    {
+        m_bossHealth = m_bossCfg.m_HP;
+        m_bossSkel = (BossSkel)m_skelHanlder;
+        base.OnCreated();
+    }
+
+    public override void SetDirection(int direction)
+    {
+        base.SetDirection(direction);
+        m_bossSkel.SetDirection(direction);
+    }
+
+    public override void OnDead()
+    {
+        m_states.Reset();
+        base.OnDead();
+        SoundManager.PlaySoundEvent("event:/gameplay/BossEthereum/EthereumDie");
+    }
+
+    /// <summary>For tests and the scene in which bosses are tried: this attack now.</summary>
+    public void Attack(OrderState attack)
+    {
+        m_states.SetNextState(attack);
+        m_states.TransitionToState();
+    }
+
+    protected override void BeginIntro() => m_states.ActiveFirstState(OrderState.INTRO);
+    protected override void BeginFight() => m_states.ActiveFirstState(OrderState.IDLE);
+    protected override void BeginDeath() => m_states.ActiveFirstState(OrderState.DEATH);
+
+    protected override void Think()
+    {
+        if (m_controller.m_collisionInfo is { left: true } or { right: true } && !m_isTransformed && Level.I?.IsMeetBoss() != true)
+        {
+            m_isTransformed = true;
+            m_states.ActiveFirstState(OrderState.TRANSFORM_ATTACK);
+        }
+        if (IsBeatenInChain)
+        {
+            m_isFootAtk = true;
+            m_isTransformed = false;
+            m_states.ActiveFirstState(OrderState.FOOT_ATTACK);
+        }
+        m_states.OnUpdate();
+    }
+
+    /// <summary>He rolls off to the right, and no wall stops him.</summary>
+    protected override void Leave()
+    {
+        SetDirection(1);
+        Object.Position += new Vector3(m_leaveSpeed * Delta, 0f, 0f);
+    }
+
+    private void Rest() => m_states.TransitionToState();
+}

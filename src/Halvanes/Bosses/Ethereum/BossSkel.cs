@@ -1,0 +1,22 @@
+namespace Halvanes;
+
+/// <summary>Warden Ethereum's looks.</summary>
+public sealed class BossSkel : BossSkel<BossSkel.State>
+{
+    public enum State { INTRO, IDLE, LAZER_ATTACK, PRE_TRANSFORM_ATTACK, TRANSFORM_ATTACK, DEAD, BOOMERANG_ATTACK, PRE_SHOOT_ATTACK, SHOOT_ATTACK3, FOOT_ATTACK, FLY }
+
+    protected override string ClipOf(State anim) => anim switch
+    {
+        State.INTRO => "Intro",
+        State.IDLE => "IdleLoop",
+        State.LAZER_ATTACK => "EyeBeam",
+        State.PRE_TRANSFORM_ATTACK => "SpinUp",
+        State.TRANSFORM_ATTACK => "SpinLoop",
+        State.DEAD => "Collapse",
+        State.BOOMERANG_ATTACK => "AntlerThrow",
+        State.PRE_SHOOT_ATTACK => "Cock",
+        State.SHOOT_ATTACK3 => "Fines",
+        State.FOOT_ATTACK => "Stamp",
+        _ => "ChaseLoop",
+    };
+}

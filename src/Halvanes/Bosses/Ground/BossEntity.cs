@@ -1,0 +1,300 @@
+namespace Halvanes;
+
+/// <summary>Base of every boss. It takes him from the meeting through the fight to his end; what he does in between are his states.</summary>
+public abstract partial class BossEntity : Component, IVictim
+{
+    public enum EGameState { Pause = 0, Play = 1 }
+
+    private const int COINS = 200, COINS_A_DROP = 3;                    // of the shower at his end
+    private const float DROP_TIME = 0.2f, SHOWER_TIME = 4f;             // seconds
+    private const float ABOVE_PICTURE = 5f;                             // units; where his reward comes from
+
+    private static readonly Vector3 TEXT_HEIGHT = new(0f, 1.5f, 0f), COIN_HEIGHT = new(0f, 5f, 0f);
+    private static readonly Colour RED = new(0xFF, 0x00, 0x00);
+
+    public BossType m_bossType = BossType.Invalid;
+    public bool m_isMidBoss;                                            // he is met halfway through the map, and flees
+    public BossSkelEntity m_skelHanlder = null!;
+    public int m_bossHealth = 100;
+    public float m_gravity = -30f;                                      // units per second, each second
+    public float m_timeFinish = 2f;                                     // seconds that he needs to flee
+    public BossDeadEffect? m_bossDeadEffect;
+    public Sprite? m_coinBossSpr;                                       // the coin that he leaves
+
+    public readonly EntityStat m_health = new();
+    public bool m_isStartIntro;                                         // the hero stands before him; until then he waits unseen
+    public bool m_isFinishDeathAnim;                                    // all is said and done: the road may go on
+    public int m_platformIndex;
+    public float m_damageTimer;                                         // seconds left in which he shows that he was hit
+    public bool m_isFootAtk = true;                                     // no stamp just now
+    public Vector2 m_velocity;                                          // units per second
+    public int m_direction = -1;                                        // where he looks and moves: -1 left, 1 right, 0 nowhere
+    public EGameState m_currentGameState = EGameState.Play;
+
+    protected BossController2D m_controller = null!;
+
+    private readonly List<BoxCollider> m_found = [];
+    private BoxCollider[] m_colliderList = [];
+    private EnemyOverrideSettings? m_overrideSettings;
+    private TutorialSpeech? m_meetBossTut, m_winBossTut;
+    private TUTScene? m_meetBossTutScene, m_winBossTutScene;
+    private float m_timeCountFinish;
+
+    /// <summary>What his body does to whoever touches it while he attacks.</summary>
+    public virtual int TouchDamage => 0;
+
+    protected Player Hero => Level.I!.m_player;
+
+    // What each boss answers for himself.
+
+    /// <summary>The hero has come: his own entrance. When its clip has ended, it calls <see cref="ShowMeetBossTut"/>.</summary>
+    protected abstract void BeginIntro();
+    protected abstract void BeginFight();
+
+    /// <summary>He falls, or gives up. When its clip has ended, it calls <see cref="ShowWinBossTut"/>.</summary>
+    protected abstract void BeginDeath();
+
+    /// <summary>His state's turn: one step of the fight.</summary>
+    protected abstract void Think();
+
+    /// <summary>One step of his flight out of the picture.</summary>
+    protected abstract void Leave();
+
+    /// <summary>While he attacks so, blows do nothing to him, and his touch hurts.</summary>
+    public virtual bool IsAttacking() => false;
+
+    /// <summary>His end is no show: no slow motion, no blasts, no shower of coins.</summary>
+    protected virtual bool FallsQuietly => false;
+
+    protected override void OnCreated()
+    {
+        m_bossDeadEffect ??= Object.Get<BossDeadEffect>();
+        m_overrideSettings = Object.Get<EnemyOverrideSettings>();
+        m_health.Init(0f, m_bossHealth, m_bossHealth);
+        m_controller = Object.Get<BossController2D>()!;
+        Object.GetAllBelow(m_found);
+        m_colliderList = [.. m_found.FindAll(static box => box.Object.IsActive)];
+    }
+
+    protected override void OnFirstFrame()
+    {
+        SetTutWinBoss();
+        m_skelHanlder.OnStart();
+        m_skelHanlder.Object.SetActive(false);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Level.I is not { } level) return;
+        if (m_isFinishDeathAnim || level.m_paused || !m_isStartIntro)
+        {
+            OnGamePause();
+            return;
+        }
+        OnGamePlay();
+        TutorialManager tutorial = TutorialManager.Instance;
+        if (level.IsMeetBoss())
+        {
+            if (tutorial.m_isFinish) OnFinishIntro();
+            else if (!tutorial.m_isShow) OnStartIntro();
+        }
+        if (IsDead()) ProgressWin(tutorial);
+        else Think();
+        Move();
+        ShowHit();
+    }
+
+    public BossType GetBossType() => m_bossType;
+    public bool IsDead() => m_health.IsReachMin();
+    public bool isInvisible() => m_damageTimer > 0f;
+    public bool IsFootAtk() => m_isFootAtk;
+    public void SetFootAtk(bool isFootAtk) => m_isFootAtk = isFootAtk;
+    public bool IsSecretArea() => m_overrideSettings is { IsSecretArea: true };
+    public bool HaveTUTWin() => m_winBossTut is not null || m_winBossTutScene is not null;
+    public bool HaveTUTMeet() => m_meetBossTut is not null || m_meetBossTutScene is not null;
+
+    /// <summary>The hero stands before him.</summary>
+    public void MeetHero(TutorialSpeech? speech, TUTScene? scene)
+    {
+        m_meetBossTut = speech;
+        m_meetBossTutScene = scene;
+        m_isStartIntro = true;
+    }
+
+    public virtual void OnStartIntro()
+    {
+        m_skelHanlder.Object.SetActive(true);
+        ShowBoth();
+        TutorialManager.Instance.m_isShow = true;
+        SetDirection();
+        BeginIntro();
+    }
+
+    public virtual void OnFinishIntro()
+    {
+        Level level = Level.I!;
+        CameraFollow.I?.SetTargetOffset(default);
+        level.ShowBossBar(this);
+        level.SetEnableHud(true);
+        level.SetMeetBoss(false);
+        level.m_player.m_skelHanlder.IsReady = true;
+        TutorialManager.Instance.m_isFinish = false;
+        m_isFootAtk = false;
+        BeginFight();
+    }
+
+    /// <returns>True when he is beaten.</returns>
+    public virtual bool TakeDamage(int damage)
+    {
+        if (IsDead()) return true;
+        m_health.Minus(damage);
+        Level.I?.m_bossHealthUI?.UpdateHealtBar(m_health);
+        if (TextPopupHandler.I is { } texts) texts.ShowText(Object.Position + TEXT_HEIGHT, texts.Loss(damage), RED);
+        m_damageTimer = 1f;
+        m_skelHanlder.m_skel.Flash();
+        if (IsDead()) OnDead();
+        return IsDead();
+    }
+
+    public virtual void OnDead()
+    {
+        if (!FallsQuietly && m_bossDeadEffect.Exists()) StartRoutine(m_bossDeadEffect.ShowDeadEffect());
+        m_damageTimer = 0f;
+        m_skelHanlder.m_skel.ResetColor();
+        m_velocity = Vector2.Zero;
+        if (Level.I is { } level)
+        {
+            level.OnBossDeath(this, !FallsQuietly);
+            level.SetWinBoss(true);
+            level.EnableHud(false);
+            level.SetBattleWithBoss(false);
+            ShowBoth();
+        }
+        if (!FallsQuietly) StartRoutine(InitCoin());
+        TutorialManager.Instance.m_isFinish = false;
+        BeginDeath();
+    }
+
+    /// <summary>It rains coins.</summary>
+    public IEnumerator<Wait> InitCoin()
+    {
+        yield return Wait.Frame;
+        float time = 0f;
+        for (int budget = COINS; budget > 0 && time < SHOWER_TIME; budget -= COINS_A_DROP)
+        {
+            time += DROP_TIME;
+            SoundManager.PlaySoundEvent("event:/gameplay/Pickup/PickupCoin");
+            Level.I?.AddPickupCoins(COINS_A_DROP, Object.Position + COIN_HEIGHT);
+            yield return Wait.Seconds(DROP_TIME);
+        }
+    }
+
+    public void OnGamePause()
+    {
+        if (m_currentGameState == EGameState.Pause) return;
+        m_currentGameState = EGameState.Pause;
+        m_skelHanlder.OnGamePause();
+    }
+
+    public void OnGamePlay()
+    {
+        if (m_currentGameState == EGameState.Play) return;
+        m_currentGameState = EGameState.Play;
+        m_skelHanlder.OnGamePlay();
+    }
+
+    public void ShowMeetBossTut() => Say(m_meetBossTut, m_meetBossTutScene);
+
+    /// <summary>Who stays has come to himself: that is a talk, not a call.</summary>
+    public void ShowWinBossTut()
+    {
+        if (!m_isMidBoss && m_winBossTutScene is null && m_winBossTut is { m_listSpeeches.Count: > 0 }) TutorialManager.Instance.ShowConversation(m_winBossTut);
+        else Say(m_winBossTut, m_winBossTutScene);
+    }
+
+    /// <summary>He stays where he fell, and his coin comes down.</summary>
+    public virtual void FinishWinBossTut()
+    {
+        Finish();
+        if (m_isMidBoss || Level.I is not { } level) return;
+        if (level.m_pickupPools.Get("PCoinBoss") is not { } coin) return;
+        coin.SetActive(true);
+        coin.Get<CoinBoss>()!.Show(new Vector3(Object.Position.X, TopOfPicture, 0f), m_coinBossSpr, level.m_LevelPlatform.m_mapIndex);
+    }
+
+    /// <summary>He is gone, and has lost something.</summary>
+    public virtual void FinishWinMidBossTut()
+    {
+        Finish();
+        if (Level.I is not { } level || level.m_pickupPools.Get("PCoffer") is not { } chest) return;
+        float aside = World.Dice.Float(1f, 3f) * (World.Dice.Int(0, 2) == 0 ? -1f : 1f);
+        chest.SetActive(true);
+        chest.Get<Coffer>()!.Show(new Vector3(level.m_player.m_centerPos.Position.X + aside, TopOfPicture, 0f), level.m_LevelPlatform.m_mapIndex);
+    }
+
+    public void DisableAllCollider()
+    {
+        foreach (BoxCollider box in m_colliderList) box.Enabled = false;
+    }
+
+    /// <summary>Beaten, he has his last word, then he goes or stays.</summary>
+    protected virtual void ProgressWin(TutorialManager tutorial)
+    {
+        if (!tutorial.m_isFinish) return;
+        if (!m_isMidBoss)
+        {
+            FinishWinBossTut();
+            return;
+        }
+        Leave();
+        m_timeCountFinish += Delta;
+        if (m_timeCountFinish < m_timeFinish) return;
+        m_timeCountFinish = 0f;
+        FinishWinMidBossTut();
+    }
+
+    protected void Finish()
+    {
+        m_isFinishDeathAnim = true;
+        TutorialManager.Instance.m_isFinish = false;
+        CameraFollow.I?.SetTargetOffset(default);
+        Level.I?.SetWinBoss(false);
+    }
+
+    /// <summary>He falls, and walls stop him.</summary>
+    protected virtual void Move()
+    {
+        if (m_controller.m_collisionInfo is { above: true } or { below: true }) m_velocity.Y = 0f;
+        m_velocity.Y += m_gravity * Delta;
+        m_controller.Move(m_velocity * Delta);
+    }
+
+    /// <summary>He and the hero are in the picture.</summary>
+    private void ShowBoth() => CameraFollow.I?.SetTargetOffset(new Vector3((Object.Position.X - Hero.Object.Position.X) * 0.5f, 0f, 0f));
+
+    private float TopOfPicture => (CameraFollow.I?.m_topMarker.GetPos().Y ?? Object.Position.Y) + ABOVE_PICTURE;
+
+    private void SetTutWinBoss()
+    {
+        if (Object.Get<TutorialSpeechHandler>() is not { } words) return;
+        m_winBossTutScene = TutorialManager.GetTUTScene(words.m_tutorialName);
+        m_winBossTut = words.GetTutorial();
+    }
+
+    /// <summary>Whoever has nothing to say has finished.</summary>
+    private void Say(TutorialSpeech? speech, TUTScene? scene)
+    {
+        TutorialManager tutorial = TutorialManager.Instance;
+        if (scene is not null) tutorial.ShowImageStory(scene);
+        else if (speech is { m_listSpeeches.Count: > 0 }) StartRoutine(tutorial.TutorialSpeech(speech.m_listSpeeches, 0f));
+        else tutorial.Finish();
+    }
+
+    private void ShowHit()
+    {
+        if (m_damageTimer <= 0f) return;
+        m_damageTimer -= Delta;
+        SkelHelper look = m_skelHanlder.m_skel;
+        look.SetColor(look.GetOrgColor().Towards(RED, MathF.Max(m_damageTimer, 0f)) with { A = look.GetSkel().Colour.A });    // he may be fading
+    }
+}

@@ -1,0 +1,67 @@
+namespace Halvanes;
+
+/// <summary>A boss's health, on the lower edge of the picture. The eye beside it follows the hero and grows tired with its owner.</summary>
+public sealed class BossHealthUI : UIPage
+{
+    public const float HEALTHBAR_GLOW_TIME = 1f;                 // seconds
+
+    private const float EYE_WAY = 9f, EYE_REACH = 8f;            // pixels that it moves, for units between the two
+    private const float LID_OPEN = 6f, LID_SHUT = -12f;          // pixels
+    private const float TWITCH = 6f;                             // pixels, fading with the glow
+
+    public Picture m_healthImg = null!, m_downHealthImg = null!;
+    public SceneObject? m_eye, m_lid;
+    public float m_speed = 0.1f;                                 // share that it loses in a step, at most
+
+    public EntityStat? m_bossStat;                               // from the first hit on
+
+    private float m_fTimeSinceChanged = HEALTHBAR_GLOW_TIME;
+    private Vector2 m_eyeAt, m_lidAt;
+
+    /// <summary>Whose it is.</summary>
+    public BossEntity? Boss { get; set; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        m_eyeAt = m_eye?.Get<Area>()?.At ?? default;
+        m_lidAt = m_lid?.Get<Area>()?.At ?? default;
+        ShowGlow();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        Look();
+        if (m_bossStat is null) return;
+        m_fTimeSinceChanged += Delta;
+        float health = m_bossStat.GetPercentage();
+        if (health < m_healthImg.Fill)
+        {
+            m_healthImg.Fill = MathF.Max(m_healthImg.Fill - m_speed, health);
+            m_fTimeSinceChanged = 0f;
+        }
+        m_downHealthImg.Fill = m_healthImg.Fill;
+        ShowGlow();
+    }
+
+    public void UpdateHealtBar(EntityStat health) => m_bossStat = health;
+
+    /// <summary>Escape means the game, not this.</summary>
+    public override void OnBackButtonDown() { }
+
+    private void ShowGlow()
+    {
+        float glow = Math.Clamp(1f - m_fTimeSinceChanged / HEALTHBAR_GLOW_TIME, 0f, 1f);
+        m_downHealthImg.Colour = m_downHealthImg.Colour with { A = (byte)(glow * byte.MaxValue) };
+    }
+
+    private void Look()
+    {
+        if (m_eye?.Get<Area>() is not { } eye || m_lid?.Get<Area>() is not { } lid) return;
+        float way = Boss.Exists() && Player.I is { } hero ? Math.Clamp((hero.Object.Position.X - Boss.Object.Position.X) / EYE_REACH, -1f, 1f) : 0f;
+        eye.At = m_eyeAt + new Vector2(way * EYE_WAY, 0f);
+        float twitch = TWITCH * Math.Clamp(1f - m_fTimeSinceChanged * 4f, 0f, 1f);
+        lid.At = m_lidAt + new Vector2(0f, float.Lerp(LID_SHUT, LID_OPEN, m_healthImg.Fill) - twitch);
+    }
+}

@@ -1,0 +1,77 @@
+using StateMachine;
+
+namespace Halvanes;
+
+/// <summary>Operator Stellar, keeper of the fourth map. He has waited for a call since the first day, and stays where the line is.</summary>
+public sealed partial class StellarBoss : BossEntity
+{
+    public enum OrderState { Intro, Idle, Attack, Attack2, Attack3, Attack4, Attack5, Shoot, Shoot2, Skill, Skill2, Rivive, Death }
+
+    private const float LEGS = 1.2f;        // units before his place at which one stands against his legs
+
+    public StellarBossCfg m_bossCfg = null!;
+    public GunDesc m_missileGun = null!, m_bulletGun = null!;
+    public float m_leaveSpeed = 30f;        // of the line that pulls him up, in units per second
+
+    private readonly StateController<OrderState> m_states;
+    private StellarBossSkel m_skel = null!;
+
+    public StellarBoss() => m_states = new(this)
+    {
+        Reenters = false,
+        [OrderState.Intro] = new STLIntro(this),
+        [OrderState.Idle] = new STLIdle(this),
+        [OrderState.Attack] = new STLAttack(this),
+        [OrderState.Attack2] = new STLSeries(this, StellarBossSkel.EAnim.Attack2, "footIK_R", static cfg => cfg.m_attack2),
+        [OrderState.Attack3] = new STLSeries(this, StellarBossSkel.EAnim.Attack3, "hand_R2", static cfg => cfg.m_attack3),
+        [OrderState.Attack4] = new STLAttack4(this),
+        [OrderState.Attack5] = new STLAttack5(this),
+        [OrderState.Shoot] = new STLShoot(this),
+        [OrderState.Shoot2] = new STLShoot2(this),
+        [OrderState.Skill] = new STLSkill(this),
+        [OrderState.Skill2] = new STLSkill2(this),
+        [OrderState.Rivive] = new STLRevive(this),
+        [OrderState.Death] = new STLDeath(this),
+    };
+
+    public OrderState? CurrentState => m_states.m_currentOrderState;
+
+    protected override void OnCreated()
+    {
+        m_bossHealth = m_bossCfg.m_HP;
+        m_skel = (StellarBossSkel)m_skelHanlder;
+        base.OnCreated();
+    }
+
+    /// <summary>He sits there, folded up, until somebody comes.</summary>
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        m_skelHanlder.Object.SetActive(true);
+        m_skel.SetAnim(StellarBossSkel.EAnim.Intro, false);
+    }
+
+    /// <summary>For tests and the scene in which bosses are tried: this attack now.</summary>
+    public void Attack(OrderState attack) => m_states.ActiveFirstState(attack);
+
+    protected override void BeginIntro() => m_states.ActiveFirstState(OrderState.Intro);
+    protected override void BeginFight() => m_states.ActiveFirstState(OrderState.Idle);
+    protected override void BeginDeath() => m_states.ActiveFirstState(m_isMidBoss ? OrderState.Rivive : OrderState.Death);
+
+    /// <summary>Nobody gets past him.</summary>
+    protected override void Think()
+    {
+        m_states.OnUpdate();
+        Vector3 place = Hero.Object.Position;
+        Hero.Object.Position = place with { X = MathF.Min(place.X, Object.Position.X - LEGS) };
+    }
+
+    /// <summary>Somebody has called. The line pulls him up.</summary>
+    protected override void Leave()
+    {
+        m_velocity = Vector2.Zero;
+        Object.Position += new Vector3(0f, m_leaveSpeed * Delta, 0f);
+    }
+
+    private void Rest() => m_states.TransitionToState();
+}

@@ -1,0 +1,189 @@
+using StateMachine;
+
+namespace Halvanes;
+
+/// <summary>His attacks. Both forms have the same ones, with other clips.</summary>
+public partial class XRBoss
+{
+    private const int SHOTS = 4, EFFORTS = 3, PUNCHES = 3;    // variants of the sounds
+
+    /// <summary>Turns to the hero, plays a clip, then rests.</summary>
+    private void Begin(XRBossSkel.State clip, Action<ClipEvent> onEvent, Action? completed = null)
+    {
+        SetDirection();
+        m_velocity.X = 0f;
+        m_states.SetNextState(IsFinalForm ? OrderState.FINAL_IDLE : OrderState.IDLE);
+        m_bossSkel.SetAnimNoLoop(clip, completed ?? Rest, onEvent);
+    }
+
+    /// <summary>All on the line between two bones: a long arm, whose shoulder stays where it was, or a beam.</summary>
+    private sealed class LineAttack(XRBoss boss, XRBossSkel.State clip, string from, string to, bool isBeam) : State
+    {
+        private const float HALF = 0.1f;    // units from its middle to its edge
+
+        private bool m_isAttack;
+        private Bone? m_from, m_to;
+        private Vector3 m_originPos;
+
+        public override void Init()
+        {
+            m_isAttack = false;
+            m_from ??= boss.m_bossSkel.FindBone(from);
+            m_to ??= boss.m_bossSkel.FindBone(to);
+            boss.Begin(clip, Strike);
+            if (!isBeam) SoundManager.PlayRandomSoundEvent("event:/gameplay/BossXrp/XrpHandHit", PUNCHES);
+        }
+
+        public override void Act()
+        {
+            if (!m_isAttack) return;
+            if (isBeam) m_originPos = m_from!.Position;
+            if (boss.Meets(m_originPos, m_to!.Position, HALF)) boss.Hurt(isBeam ? boss.m_bossCfg.m_lazerAtkDamage : boss.m_bossCfg.m_normalAtkDamage, boss.m_direction);
+        }
+
+        private void Strike(ClipEvent e)
+        {
+            if (m_isAttack || e.Name != SHOOT) return;
+            m_isAttack = true;
+            m_originPos = m_from!.Position;
+            if (isBeam) SoundManager.PlaySoundEvent("event:/gameplay/BossXrp/XrpLazerShot");
+        }
+    }
+
+    /// <summary>Wheel nuts rain down ahead of him: one from the near chimney, the others from the far one.</summary>
+    private sealed class VolleyAttack(XRBoss boss, XRBossSkel.State clip) : State
+    {
+        private bool m_isFirstShoot;
+
+        public override void Init()
+        {
+            m_isFirstShoot = true;
+            boss.Begin(clip, Fire);
+            SoundManager.PlaySoundEvent("event:/gameplay/BossXrp/XrpCock");
+        }
+
+        private void Fire(ClipEvent e)
+        {
+            if (e.Name != SHOOT) return;
+            SoundManager.PlayRandomSoundEvent("event:/gameplay/BossXrp/XrpShot", SHOTS);
+            Vector3 muzzle = boss.m_bossSkel.FindBone(m_isFirstShoot ? "muzzleF" : "muzzleB").Position;
+            m_isFirstShoot = false;
+            boss.Shoot(boss.m_nutGun, boss.m_bossCfg.m_shootAtkDamage, muzzle, new Vector2(boss.m_direction, boss.m_nutGun.m_dirY));
+        }
+    }
+
+    /// <summary>A parcel that arrives: the farther the hero, the faster.</summary>
+    private sealed class RocketAttack(XRBoss boss, XRBossSkel.State clip) : State
+    {
+        private const float SLOWEST = 15f, FASTEST = 34f, RANGE = 16.2f;    // units per second, and the distance at which it is fastest
+
+        private bool m_isFired;
+
+        public override void Init()
+        {
+            m_isFired = false;
+            boss.Begin(clip, Fire);
+        }
+
+        private void Fire(ClipEvent e)
+        {
+            if (m_isFired || e.Name != SHOOT) return;
+            m_isFired = true;
+            if (boss.IsFinalForm) SoundManager.PlayRandomSoundEvent("event:/gameplay/BossXrp/XrpShot", SHOTS);
+            boss.m_rocketGun.m_speed = boss.SpeedFor(SLOWEST, FASTEST, RANGE);
+            boss.Shoot(boss.m_rocketGun, boss.m_bossCfg.m_rocketAtkDamage, boss.m_bossSkel.FindBone("mouth").Position, new Vector2(boss.m_direction, boss.m_rocketGun.m_dirY));
+        }
+    }
+
+    /// <summary>Bulbs, each lower and slower than the one before.</summary>
+    private sealed class EyeAttack(XRBoss boss) : State
+    {
+        private const float SLOWEST = 16f, FASTEST = 35f, RANGE = 16.2f;    // as of the parcel
+        private const float LOWER = 0.25f, SLOWER = 4f;
+
+        private float m_dirY;
+
+        public override void Init()
+        {
+            m_dirY = boss.m_bulbGun.m_dirY;
+            boss.m_bulbGun.m_speed = boss.SpeedFor(SLOWEST, FASTEST, RANGE);
+            boss.Begin(XRBossSkel.State.ShootAtkEye, Fire);
+            SoundManager.PlaySoundEvent("event:/gameplay/BossXrp/XrpCock");
+        }
+
+        private void Fire(ClipEvent e)
+        {
+            if (e.Name != SHOOT) return;
+            SoundManager.PlayRandomSoundEvent("event:/gameplay/BossXrp/XrpShot", SHOTS);
+            boss.Shoot(boss.m_bulbGun, boss.m_bossCfg.m_shootAtkDamage, boss.m_bossSkel.FindBone("eye").Position, new Vector2(boss.m_direction, m_dirY));
+            m_dirY -= LOWER;
+            boss.m_bulbGun.m_speed -= SLOWER;
+        }
+    }
+
+    /// <summary>He folds into one wheel, crosses the arena three times, and leaves by the top. He comes down where the wheel has gone.</summary>
+    private sealed class RollAttack(XRBoss boss, XRBossSkel.State fold, XRBossSkel.State unfold) : State
+    {
+        private const float TIME = 4.7f;                            // seconds from the roll's beginning until the game moves him: nobody sees him then
+        private const float WAY = 15f;                              // units that his clip rolls
+        private static readonly Vector2 SIZE = new(0.8f, 0.8f);     // of each of the four boxes
+        private static readonly string[] BONES = ["disk", "circle", "circle1", "circle2"];
+
+        private Bone[] m_boxes = [];
+        private bool m_isMove, m_isHaveDamage;
+        private float m_timeCount;
+
+        public override void Init()
+        {
+            m_isMove = m_isHaveDamage = false;
+            m_timeCount = 0f;
+            if (m_boxes.Length == 0) m_boxes = Array.ConvertAll(BONES, boss.m_bossSkel.FindBone);
+            boss.Begin(fold, static _ => { }, Roll);
+            if (boss.RoomTo(boss.m_direction) < WAY) boss.SetDirection(boss.RoomTo(-1) > boss.RoomTo(1) ? -1 : 1);
+        }
+
+        public override void Act()
+        {
+            if (m_isHaveDamage)
+                foreach (Bone box in m_boxes)
+                    if (boss.Meets(box.Position, SIZE)) boss.Hurt(boss.m_bossCfg.m_transformAtkDamage);
+            if (!m_isMove) return;
+            m_timeCount += boss.Delta;
+            if (m_timeCount < TIME) return;
+            m_isMove = false;
+            boss.Object.Position += new Vector3(boss.m_direction * MathF.Min(WAY, boss.RoomTo(boss.m_direction)), 0f, 0f);
+            boss.SetDirection(-boss.m_direction);
+        }
+
+        private void Roll()
+        {
+            m_isMove = true;
+            boss.m_bossSkel.SetAnimNoLoop(XRBossSkel.State.Move, () => boss.m_bossSkel.SetAnimNoLoop(unfold, boss.Rest), e =>
+            {
+                if (e.Name == SHOOT) CameraFollow.I?.Shake(1f);
+                else m_isHaveDamage = e.Name == "start";    // else "and": its end
+            });
+        }
+    }
+
+    /// <summary>Shakes off who hits him too often.</summary>
+    private sealed class FootAttack(XRBoss boss, XRBossSkel.State clip) : State
+    {
+        private const int FINAL_DAMAGE = 10;
+
+        public override void Init()
+        {
+            boss.Begin(clip, e =>
+            {
+                if (e.Name == SHOOT) boss.Blast("RangeXrBoss_Effects", boss.IsFinalForm ? FINAL_DAMAGE : boss.m_bossCfg.m_footAtkDamage, boss.Object.Position);
+            }, End);
+            if (!boss.IsFinalForm) SoundManager.PlayRandomSoundEvent("event:/gameplay/BossXrp/XrpEffort", EFFORTS);
+        }
+
+        private void End()
+        {
+            boss.m_isFootAtk = false;
+            boss.Rest();
+        }
+    }
+}

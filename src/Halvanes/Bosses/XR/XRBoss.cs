@@ -1,0 +1,105 @@
+using StateMachine;
+
+namespace Halvanes;
+
+/// <summary>Driver XR, keeper of the second map. He rides on two wheels; beaten to half his health, the full boss boils over and stands up.</summary>
+public sealed partial class XRBoss : BossEntity
+{
+    /// <summary>The second row is for the second form.</summary>
+    public enum OrderState
+    {
+        INTRO, IDLE, NORMAL_ATTACK, SHOOT_ATTACK, LAZER_ATTACK, TRANSFORM_ATTACK, ROCKET_ATTACK, RUN, MOVE, FOOT_ATK,
+        FINAL_IDLE, ANGRY, SHOOT_EYE, LAZER, SHOOT_SHOULDER, ROCKET, TRANSFORM, DEATH, FINAL_MOVE, FINAL_FOOT_ATK,
+    }
+
+    private const string SHOOT = "shoot";                 // the event of his clips
+    private const int MID_CHAIN = 2;                      // blows in a row that he bears halfway through the map
+
+    public XRBossCfg m_bossCfg = null!;
+    public GunDesc m_nutGun = null!, m_bulbGun = null!, m_rocketGun = null!;
+    public float m_leaveSpeed = 45f;                      // of his flight, in units per second
+
+    private readonly StateController<OrderState> m_states;
+    private XRBossSkel m_bossSkel = null!;
+
+    public XRBoss() => m_states = new(this)
+    {
+        [OrderState.INTRO] = new Intro(this),
+        [OrderState.IDLE] = new Idle(this),
+        [OrderState.NORMAL_ATTACK] = new LineAttack(this, XRBossSkel.State.Attack, "fistFrom", "handF", false),
+        [OrderState.SHOOT_ATTACK] = new VolleyAttack(this, XRBossSkel.State.Shoot2),
+        [OrderState.LAZER_ATTACK] = new LineAttack(this, XRBossSkel.State.ShootLazer, "ray", "rayEnd", true),
+        [OrderState.TRANSFORM_ATTACK] = new RollAttack(this, XRBossSkel.State.TransformA2, XRBossSkel.State.TransformA1),
+        [OrderState.ROCKET_ATTACK] = new RocketAttack(this, XRBossSkel.State.ShootRocket),
+        [OrderState.RUN] = new Caught(this),
+        [OrderState.MOVE] = new Leap(this),
+        [OrderState.FOOT_ATK] = new FootAttack(this, XRBossSkel.State.FootAtk),
+        [OrderState.FINAL_IDLE] = new FinalIdle(this),
+        [OrderState.ANGRY] = new Angry(this),
+        [OrderState.SHOOT_EYE] = new EyeAttack(this),
+        [OrderState.LAZER] = new LineAttack(this, XRBossSkel.State.LazeAtk, "ray", "rayEnd", true),
+        [OrderState.SHOOT_SHOULDER] = new VolleyAttack(this, XRBossSkel.State.ShootAtkShoulder),
+        [OrderState.ROCKET] = new RocketAttack(this, XRBossSkel.State.RocketAtk),
+        [OrderState.TRANSFORM] = new RollAttack(this, XRBossSkel.State.TransformB2, XRBossSkel.State.TransformB1),
+        [OrderState.DEATH] = new Fall(this),
+        [OrderState.FINAL_MOVE] = new Runaway(this),
+        [OrderState.FINAL_FOOT_ATK] = new FootAttack(this, XRBossSkel.State.FinalFootAtk),
+    };
+
+    public OrderState? CurrentState => m_states.m_currentOrderState;
+
+    /// <summary>He stands on his feet.</summary>
+    public bool IsFinalForm { get; private set; }
+
+    public override bool IsAttacking() => CurrentState is
+        OrderState.INTRO or OrderState.TRANSFORM_ATTACK or OrderState.TRANSFORM or OrderState.LAZER or OrderState.ANGRY or OrderState.DEATH;
+
+    /// <summary>He sits down where he stands: no blasts, no coins from the sky.</summary>
+    protected override bool FallsQuietly => !m_isMidBoss;
+    protected override int ChainLimit => m_isMidBoss ? MID_CHAIN : base.ChainLimit;
+
+    protected override void OnCreated()
+    {
+        m_bossHealth = m_bossCfg.m_HP;
+        m_bossSkel = (XRBossSkel)m_skelHanlder;
+        base.OnCreated();
+    }
+
+    public override void SetDirection(int direction)
+    {
+        base.SetDirection(direction);
+        m_bossSkel.SetDirection(direction);
+    }
+
+    /// <summary>For tests and the scene in which bosses are tried: this attack now.</summary>
+    public void Attack(OrderState attack)
+    {
+        IsFinalForm = attack >= OrderState.FINAL_IDLE;
+        m_states.SetNextState(attack);
+        m_states.TransitionToState();
+    }
+
+    protected override void BeginIntro() => m_states.ActiveFirstState(OrderState.INTRO);
+    protected override void BeginFight() => m_states.ActiveFirstState(OrderState.IDLE);
+    protected override void BeginDeath() => m_states.ActiveFirstState(m_isMidBoss ? OrderState.RUN : OrderState.DEATH);
+
+    protected override void Think()
+    {
+        if (IsBeatenInChain && CurrentState is not (OrderState.TRANSFORM_ATTACK or OrderState.MOVE or OrderState.TRANSFORM or OrderState.FINAL_MOVE or OrderState.ANGRY))
+        {
+            m_isFootAtk = true;
+            m_states.ActiveFirstState(IsFinalForm ? OrderState.FINAL_FOOT_ATK : OrderState.FOOT_ATK);
+        }
+        m_states.OnUpdate();
+    }
+
+    /// <summary>Off to the right, on what is left of his wheels.</summary>
+    protected override void Leave()
+    {
+        SetDirection(1);
+        m_bossSkel.SetAnim(XRBossSkel.State.RunForm2, true);
+        Object.Position += new Vector3(m_leaveSpeed * Delta, 0f, 0f);
+    }
+
+    private void Rest() => m_states.TransitionToState();
+}

@@ -1,0 +1,99 @@
+namespace Halvanes;
+
+/// <summary>A padlock on four legs. From afar it leaps at the hero, so far that he can walk under it; from near it bites and holds on.</summary>
+public class Dog : GroundEnemy
+{
+    private const float LOWEST = 0.6f;           // of a full jump
+    private const float HEIGHT = 0.1f, SPEED = 0.25f;    // of its jump, and of the hero's speed, for each unit of the way
+
+    public float m_timeDelayJump = 0.467f;       // seconds that it crouches before a leap
+
+    private float m_speedJump, m_crouch;
+    private bool m_crouches;
+
+    public override void OnAwake()
+    {
+        base.OnAwake();
+        m_holdWhenAttack = true;
+    }
+
+    public override void HoldTarget()
+    {
+        base.HoldTarget();
+        SetAIState(AIState.Hold);
+    }
+
+    public override bool TakeDamage(int nDamage, Vector3 dir, bool bigOverride, bool isDamageWeapon)
+    {
+        m_crouches = false;
+        Say("event:/gameplay/Enemy/DogeHurt", 4);
+        return base.TakeDamage(nDamage, dir, bigOverride, isDamageWeapon);
+    }
+
+    public override void SoundJump() => Say("event:/gameplay/Enemy/DogeJump");
+
+    protected override void VoiceTakeDamageHit() { }    // it yelps instead
+    protected override void VoiceDeath() => Say("event:/gameplay/Enemy/DogDie");
+
+    protected override bool IsBusy()
+    {
+        if (m_aiState == AIState.Hold)
+        {
+            m_directionalInput.X = 0f;
+            if (GetPlayer() is { } held && !held.IsDeath() && held.m_skelHanlder.IsInHoldState())
+            {
+                m_skelHanlder.Hold();    // a landing has changed its pose
+                return true;
+            }
+            m_skelHanlder.ClearState();
+            SetAIState(AIState.Idle);
+            return true;
+        }
+        if (!m_crouches) return false;
+        m_directionalInput.X = 0f;
+        m_crouch -= Delta;
+        if (m_crouch > 0f) return true;
+        m_crouches = false;
+        if (GetPlayer() is { } hero) JumpToTarget(hero.GetCurrentPos());
+        return true;
+    }
+
+    protected override void Attack()
+    {
+        StandForAttack();
+        UpdateDir();
+        m_crouches = true;
+        m_crouch = m_timeDelayJump;
+        m_skelHanlder.WarningJump();
+    }
+
+    protected override void AttackMelee()
+    {
+        base.AttackMelee();
+        Say("event:/gameplay/Enemy/DogeAttack");
+    }
+
+    protected override void Movement()
+    {
+        if (m_aiState == AIState.Jump) m_speed = m_speedJump;
+        base.Movement();
+    }
+
+    private void JumpToTarget(Vector3 target)
+    {
+        UpdateDir();
+        float way = MathF.Abs(target.X - Object.Position.X);
+        m_skelHanlder.ClearState();
+        SetAIState(AIState.Jump);
+        m_speed = m_speedJump = way * SPEED;
+        m_directionalInput.X = GetDirection() * m_speed;
+        OnJumpInputDown(MathF.Max(way * HEIGHT, LOWEST));
+    }
+
+    private void Say(string sound, int variants = 0)
+    {
+        if (m_skelHanlder.SoundIsDisableRuntime()) return;
+        if (variants == 0) SoundManager.PlaySoundEvent(sound, 1f, Object);
+        else SoundManager.PlayRandomSoundEvent(sound, variants, 1f, Object);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Halvanes;
+
+/// <summary>A crab of keys with a single shot. Once that is fired it is gone, and pays nothing. Whoever hits it first takes the shot away.</summary>
+public class KeyLoggerLv1 : GroundEnemy
+{
+    private bool m_attacking;    // its shot is awaited
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!m_attacking || IsDeath() || !m_skelHanlder.WasShot()) return;
+        m_attacking = false;
+        Level.I?.OnEnemyDeath(this, true);
+    }
+
+    protected override void OnActivated() => m_shouldRewardCoin = false;
+
+    protected override void Attack()
+    {
+        base.Attack();
+        m_attacking = true;
+    }
+
+    protected override void AttackState()
+    {
+        if (!m_attacking) base.AttackState();
+    }
+}

@@ -1,0 +1,38 @@
+namespace Halvanes;
+
+/// <summary>A floor of boiling copper: it costs, and throws one up.</summary>
+public sealed class TideBeat : Beat
+{
+    private const float DEPTH = 0.3f;    // under the walking line
+
+    public override int Difficulty => 2;
+
+    public override void Build(Road road)
+    {
+        road.Floor(2f);
+        road.Dip(N, DEPTH + 0.5f);
+        road.Floor(2f);
+        Heat(road, 2f, -DEPTH, N);
+        road.Arc(2f + N / 2f, 3);
+    }
+
+    /// <param name="y">Of its surface.</param>
+    public static void Heat(Road road, float x, float y, float length)
+    {
+        const float FRAMES = 10f;    // a second
+        road.Take(x, length);
+        Element heat = road.Put("Heat", x, y, ("size", new Vector2(length, 0.4f)), ("offset", new Vector2(length / 2f, -0.2f)));
+        for (int i = 0; i < length; i++)
+        {
+            Element tile = road.Add(heat, "Object", ("at", new Vector2(i, 0f)));
+            road.Add(tile, "Picture", ("sprite", "traps-5-7/hot-1"), ("depth", "Ground"), ("order", 22));
+            road.Add(tile, "Flipbook", ("frames", "traps-5-7/hot-1 traps-5-7/hot-2 traps-5-7/hot-3 traps-5-7/hot-4"), ("framesPerSecond", FRAMES));
+        }
+        for (float at = 1f; at < length; at += 2f)
+        {
+            Element bubble = road.Add(heat, "Object", ("at", new Vector2(at, 0f)));
+            road.Add(bubble, "Puppet", ("data", "hot"), ("depth", "Ground"), ("order", 23));
+            road.Add(bubble, "ClipAtOnce", ("clip", "BubbleLoop"));
+        }
+    }
+}

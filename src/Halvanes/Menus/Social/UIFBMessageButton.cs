@@ -1,0 +1,32 @@
+using Facebook;
+
+namespace Halvanes;
+
+/// <summary>One letter of the list.</summary>
+public sealed class UIFBMessageButton : Component
+{
+    public Label m_titleText = null!, m_messageText = null!, m_yesText = null!, m_noText = null!;
+    public Picture m_icon = null!;
+    public Sprite m_key = null!, m_coin = null!;
+
+    private RequestMessage? m_requestMessage;
+
+    public RequestMessage? GetRequesetMessage() => m_requestMessage;
+
+    public void SetMessageType(RequestMessage request)
+    {
+        m_requestMessage = request;
+        (string title, string yes, bool key) = request.message switch
+        {
+            nameof(FacebookManager.SendType.FB_ASK_LIFE) => ("MENU_MS_NEED_STAMINA", "MENU_SEND_TEXT", true),
+            nameof(FacebookManager.SendType.FB_ASK_COINS) => ("MENU_MS_NEED_COINS", "MENU_SEND_TEXT", false),
+            nameof(FacebookManager.SendType.FB_SEND_LIFE) => ("MENU_MS_GAVE_STAMINA", "MENU_ACCPET_TEXT", true),
+            _ => ("MENU_MS_GAVE_COINS", "MENU_ACCPET_TEXT", false),
+        };
+        m_titleText.Text = theLocalizer.Format(title, request.fromName);
+        m_messageText.Text = request.data;
+        m_yesText.Text = theLocalizer.GetText(yes);
+        m_noText.Text = theLocalizer.GetText("MENU_DECLINE_TEXT");
+        m_icon.Sprite = key ? m_key : m_coin;
+    }
+}

@@ -1,0 +1,67 @@
+namespace Halvanes;
+
+/// <summary>At the start of a level: what there is to do, one mission after the other.</summary>
+public sealed class MissionNotifi : UIPage
+{
+    public SceneObject m_content = null!;    // a strip of rows side by side
+    public float m_timeWait = 2f;            // seconds for each
+    public float m_speedSlide = 5f;          // share of the rest, per second
+
+    private int m_indexElement, m_amount;
+    private float m_countTimeWait, m_distanceTarget;
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!IsEnabled()) return;
+        m_countTimeWait += Delta;
+        if (m_countTimeWait > m_timeWait) Next();
+        Area strip = m_content.Get<Area>()!;
+        strip.At = strip.At with { X = float.Lerp(strip.At.X, m_distanceTarget, MathF.Min(Delta * m_speedSlide, 1f)) };
+    }
+
+    /// <summary>Nothing opens if there is nothing to do.</summary>
+    public override void Enable(bool bEnable)
+    {
+        if (!bEnable || ShowMission(true)) base.Enable(bEnable);
+    }
+
+    /// <returns>Whether there is a mission to show.</returns>
+    public bool ShowMission(bool bEnable)
+    {
+        if (!bEnable) return false;
+        m_amount = 0;
+        foreach (MissionDesc mission in MissionHandler.I.GetMissionData().m_desc)
+        {
+            if (mission.IsValid() && !mission.IsFinished && !mission.IsNoMission()) m_content.Children[m_amount++].Get<UIMissionElement>()!.UpdateMisison(mission);
+        }
+        m_indexElement = 0;
+        ShowRows();
+        m_countTimeWait = m_distanceTarget = 0f;
+        Area strip = m_content.Get<Area>()!;
+        strip.At = strip.At with { X = 0f };
+        return m_amount > 0;
+    }
+
+    /// <summary>It only tells: the level's pause stays with the page below.</summary>
+    public override void OnBackButtonDown() { }
+
+    /// <summary>The one that comes and the one that leaves.</summary>
+    private void ShowRows()
+    {
+        for (int i = 0; i < m_content.Children.Count; i++) m_content.Children[i].SetActive(i == m_indexElement || i == m_indexElement - 1);
+    }
+
+    private void Next()
+    {
+        m_countTimeWait = 0f;
+        m_indexElement++;
+        ShowRows();
+        if (m_indexElement < m_amount) m_distanceTarget -= m_content.Get<Area>()!.Size.X / m_content.Children.Count;
+        else
+        {
+            Enable(false);
+            SoundManager.UIMoveOut();
+        }
+    }
+}

@@ -1,0 +1,86 @@
+using System.Linq;
+using System.Text.Json.Nodes;
+using Microsoft.AspNetCore.Identity;
+
+namespace Halvanes.Service;
+
+/// <summary>Who plays at this computer, and what they send each other. Each is a friend of all others.</summary>
+internal sealed class Accounts
+{
+    public const string AUDIENCE = "accounts";
+
+    private const int PICTURES = 4;
+    private const int MOST_LETTERS = 100;    // that wait for one player
+    private static readonly TimeSpan REMEMBERED = TimeSpan.FromDays(90);
+
+    private readonly Database m_data;
+    private readonly Tokens m_tokens;
+    private readonly PasswordHasher<string> m_hasher = new();
+
+    public Accounts(Desk desk, Database data, Tokens tokens)
+    {
+        (m_data, m_tokens) = (data, tokens);
+        desk.Map("POST", "/accounts", null, Create);
+        desk.Map("POST", "/accounts/login", null, LogIn);
+        desk.Map("GET", "/me", AUDIENCE, call => m_data.All($"select first, last from accounts where id = {call.Account}",
+            row => new JsonObject { ["first_name"] = row.GetString(0), ["last_name"] = row.GetString(1) }).FirstOrDefault() ?? throw Refused.Unknown);
+        desk.Map("GET", "/me/friends", AUDIENCE, call => List(m_data.All($"select id, first, last, picture from accounts where id <> {call.Account} order by first, last",
+            row => new JsonObject { ["id"] = row.GetString(0), ["name"] = $"{row.GetString(1)} {row.GetString(2)}", ["picture"] = row.GetInt32(3) })));
+        desk.Map("GET", "/me/apprequests", AUDIENCE, Letters);
+        desk.Map("POST", "/me/apprequests", AUDIENCE, Send);
+        desk.Map("DELETE", "/{id}", AUDIENCE, call => m_data.Run($"delete from requests where id = {call["id"]} and recipient = {call.Account}") > 0
+            ? null : throw new Refused(StatusCodes.Status404NotFound, "NO_SUCH_REQUEST"));
+        desk.MapPlain("/{id}/picture", context =>
+        {
+            string? picture = m_data.Text($"select picture from accounts where id = {context.Request.RouteValues["id"] as string ?? ""}");
+            context.Response.Redirect($"/storage/halvanes/pictures/{picture ?? "0"}.png");
+            return Task.CompletedTask;
+        });
+    }
+
+    private JsonObject Create(Call call)
+    {
+        (string first, string last, string password) = (call.Text("first_name"), call.Text("last_name"), call.Text("password"));
+        string id = NewId();
+        int made = m_data.Run($"insert or ignore into accounts (id, first, last, password, picture) values ({id}, {first}, {last}, {m_hasher.HashPassword(id, password)}, {Math.Clamp(call.Number("picture"), 0, PICTURES - 1)})");
+        return made > 0 ? Welcome(id) : throw new Refused(StatusCodes.Status409Conflict, "ACCOUNT_EXISTS");
+    }
+
+    private JsonObject LogIn(Call call)
+    {
+        (string Id, string Password)? found = m_data.All($"select id, password from accounts where first = {call.Text("first_name")} and last = {call.Text("last_name")}",
+            row => ((string, string)?)(row.GetString(0), row.GetString(1))).FirstOrDefault();
+        bool right = found is { } known && m_hasher.VerifyHashedPassword(known.Id, known.Password, call.Text("password")) != PasswordVerificationResult.Failed;
+        return right ? Welcome(found!.Value.Id) : throw new Refused(StatusCodes.Status403Forbidden, "WRONG_LOGIN");
+    }
+
+    private JsonObject Welcome(string id) => new() { ["access_token"] = m_tokens.Make(AUDIENCE, id, REMEMBERED), ["user_id"] = id };
+
+    private JsonObject Letters(Call call) => List(m_data.All(
+        $"select requests.id, message, data, sender, first, last from requests join accounts on accounts.id = sender where recipient = {call.Account} order by requests.rowid",
+        row => new JsonObject
+        {
+            ["id"] = row.GetString(0),
+            ["message"] = row.GetString(1),
+            ["data"] = row.GetString(2),
+            ["from"] = new JsonObject { ["id"] = row.GetString(3), ["name"] = $"{row.GetString(4)} {row.GetString(5)}" },
+        }));
+
+    private JsonNode? Send(Call call)
+    {
+        (string message, string data) = (call.Text("message"), call.TextOr("data", ""));
+        int sent = 0;
+        foreach (string friend in call.Texts("to").Distinct())
+        {
+            sent += m_data.Run($"""
+                insert into requests select {NewId()}, {call.Account}, id, {message}, {data} from accounts
+                where id = {friend} and id <> {call.Account} and (select count(*) from requests where recipient = {friend}) < {MOST_LETTERS}
+                """);
+        }
+        return sent > 0 ? null : throw new Refused(StatusCodes.Status404NotFound, "NOBODY_THERE");
+    }
+
+    public static string NewId() => Guid.NewGuid().ToString("N");
+
+    public static JsonObject List(IEnumerable<JsonNode> all) => new() { ["data"] = new JsonArray([.. all]) };
+}

@@ -1,0 +1,31 @@
+using Halvanes.Service;
+
+// halvanes-service [--folder FOLDER] [--port PORT] [--until-input-ends]
+//   The first line that it prints is its address. Whoever starts it with the last switch ends it by closing its input, or by ending.
+string folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "halvanes", "service");
+int port = 0;
+bool untilInputEnds = false;
+for (int i = 0; i < args.Length; i++)
+{
+    if (args[i] == "--folder" && i + 1 < args.Length) folder = args[++i];
+    else if (args[i] == "--port" && i + 1 < args.Length && ushort.TryParse(args[i + 1], out ushort number)) (port, i) = (number, i + 1);
+    else if (args[i] == "--until-input-ends") untilInputEnds = true;
+    else
+    {
+        Console.Error.WriteLine("halvanes-service [--folder FOLDER] [--port PORT]    serves this machine alone, and keeps all it knows in that folder");
+        return 1;
+    }
+}
+try
+{
+    await using House house = await House.Open(folder, port);
+    Console.WriteLine(house.Address);
+    if (untilInputEnds) await Console.OpenStandardInput().CopyToAsync(Stream.Null);
+    else await house.WaitForEnd();
+    return 0;
+}
+catch (Exception problem) when (problem is IOException or UnauthorizedAccessException or Microsoft.Data.Sqlite.SqliteException)
+{
+    Console.Error.WriteLine($"The service can't start: {problem.Message}");
+    return 1;
+}

@@ -1,0 +1,67 @@
+namespace Halvanes.Tests;
+
+/// <summary>How somebody who has seen a boss's attacks before answers them. By clip: where to run, and when to jump.</summary>
+internal static class Fencer
+{
+    private const float SHOT_NEAR = 2.2f, WHEEL_NEAR = 7f, COIN_NEAR = 4f, ROLL_NEAR = 6f;    // units at which one jumps over something
+
+    /// <param name="away">Units between the two.</param>
+    /// <param name="step">Of the clip.</param>
+    /// <returns>1: towards him, -1: away from him, 0: stays. Null: it is safe to strike.</returns>
+    public static (int Run, bool Jump)? Answer(BossEntity boss, Player hero, float away, float step) => boss.m_skelHanlder.m_skel.GetSkel().Current!.Clip switch
+    {
+        "EyeBeam" when step < 68f => (0, step is > 32f and < 40f),
+        "Cock" or "Fines" when away > 3f => (1, Arena.NearestShot(hero) < SHOT_NEAR),
+        "AntlerThrow" when step < 115f => away < 3f ? (1, false) : (0, Between(step, 8f + 4f * away, 14f)),
+        "SpinUp" => (-1, false),
+        "SpinLoop" => (0, away < COIN_NEAR && boss.m_direction * (hero.Object.Position.X - boss.Object.Position.X) > 0f),
+        "Stamp" when boss is StellarBoss && step < 60f => (0, Between(step, 34f, 5f)),
+        "Stamp" or "Wheelie" or "Stomp" when step < 64f => (away < 4f ? -1 : 0, Between(step, 31f, 6f)),
+
+        "BufferPunch" when step < 66f => (away < 6.5f ? 1 : -1, false),
+        "ChimneyVolley" or "ChimneyVolleyUp" or "BulbBurst" when away > 2f => (1, false),
+        "FullBeam" or "FullBeamUp" when step < 96f => away < 6f ? (1, false) : (0, Between(step, 58f, 8f)),
+        "Express" or "ExpressUp" when step < 80f => (0, Between(step, 33f, 4f)),
+        "Fold" or "FoldDown" or "Rise" or "Unfold" or "Angry" => (0, false),
+        "Roll" => (0, step > 50f && MathF.Abs(boss.m_skelHanlder.m_skel.GetSkel().FindBone("disk")!.Position.X - hero.Object.Position.X) is > 2f and < WHEEL_NEAR),
+
+        "Lunge" when step < 75f => (0, away < 8f && Between(step, 40f, 6f)),
+        "Shovel" when step < 60f && away < 4f => (-1, false),
+        "Twins" => (0, away < 4f ? Between(step % 56f, 34f, 6f) : Arena.NearestShot(hero) < SHOT_NEAR),
+        "Howl" when step > 45f => (-1, false),
+        "BigOne" when step < 75f => (0, Between(step, 18f + 5f * away, 6f)),
+        "Hot" when step < 104f => (-1, false),
+
+        "Kick" when step < 60f => (0, away < 5f && Between(step, 33f, 6f)),
+        "Receiver" when step < 82f => (0, Between(step, 41f, 5f)),
+        "Tantrum" or "HangUp" when step < 170f => (away < 6f && step < 110f ? -1 : 0, Between(step, 94f + 5f * away, 8f)),
+        "Burst" when step < 110f => (0, Between(step, 33f + 3.75f * MathF.Max(away - 3f, 0f), 5f)),
+        "ForYou" when step < 90f => (step > 30f ? -1 : 0, false),
+        "Conference" when step < 124f && away > 2.2f => (away < 9.5f ? 1 : -1, false),
+        "Broadcast" when step < 194f => (0, Between(step % 60f, (39f + 7.3f * MathF.Max(away - 3f, 0f)) % 60f, 5f)),
+
+        _ when boss is CatcoinBoss { CurrentState: CatcoinBoss.OrderState.CloneAttack or CatcoinBoss.OrderState.CloneAttack2 or CatcoinBoss.OrderState.CloneAttack3 } cat => (BetweenCopies(cat, hero), false),
+        "HighClaw" or "Pounce" when step < 66f && away > 1.2f => (1, false),
+        "TailSweep" when step is > 20f and < 62f => (0, Between(step, 29f, 8f)),
+        "RollLoop" => boss.m_velocity.X == 0f ? (-1, false) : (0, away < ROLL_NEAR && boss.m_direction * (hero.Object.Position.X - boss.Object.Position.X) > 0f),
+        "VanishLoop" or "Catch" => (-1, false),
+
+        "LongSwing" when step < 60f => (0, Between(step, 30f, 8f)),
+        "HammerDown" when step < 60f => (away < 2.6f ? 1 : -1, false),
+        "HugReach" when step < 56f => (0, Between(step, 28f, 8f)),
+        "GripReach" => (away < 2.2f ? 1 : -1, false),
+        "Coughs" => (0, Arena.NearestShot(hero) < SHOT_NEAR - 0.2f),
+        "WalkLoop" when boss is ASHBoss => boss.m_direction * (hero.Object.Position.X - boss.Object.Position.X) > 0f ? (1, away < 4.2f) : (0, false),
+        _ => null,
+    };
+
+    /// <summary>They land 3 units apart.</summary>
+    private static int BetweenCopies(CatcoinBoss cat, Player hero)
+    {
+        float way = (hero.Object.Position.X - cat.m_clonePos.X - 1.14f) / 3f;    // whole where nobody lands
+        way = MathF.Round(way) - way;
+        return MathF.Abs(way) < 0.06f ? 0 : way * (cat.Object.Position.X - hero.Object.Position.X) > 0f ? 1 : -1;
+    }
+
+    private static bool Between(float step, float from, float length) => step >= from && step < from + length;
+}

@@ -1,0 +1,105 @@
+using System.Globalization;
+using System.Linq;
+using System.Xml.Linq;
+
+// Films or plays the game without a window: it waits until somebody has looked at the picture and says what to press next.
+//   dotnet run -c Release --project tests/Film -- OUT WHERE EVERY [ACTION...]
+//     OUT       folder for the pictures, named after their step
+//     WHERE     a level's file ("1-1"), its road from the fourth segment on ("1-1:4"), a scene ("HomeScene"), or "start" for the first start of all
+//     EVERY     steps (1/60 s) between two pictures; 0: only where an action "shot" asks
+//     Right:60        holds a key for 60 steps        Right+Space:10   two at once
+//     hold:Right      holds it until "let:Right"
+//     click:Name      clicks the object of that name  at:640,360       clicks there (pixels of 1136 x 640, y from the top)
+//     wait:60         waits                           shot             one picture
+//     bot:600         the bot plays for 600 steps     skip:600         the same, unseen
+//     until:120       the bot plays until the hero is 120 from the start
+//     film:5          from now on a picture every 5 steps
+//     coins:500       gives coins                     say              prints place, health, coins, foes
+// Without any action it reads them from standard input, a line at a time, and answers each line with its step.
+string folder = args[0], where = args[1];
+int every = int.Parse(args[2], CultureInfo.InvariantCulture), step = 0;
+Directory.CreateDirectory(folder);
+using HeadlessGame game = where == "start" ? new HeadlessGame() : where.Contains('-', StringComparison.Ordinal) ? HeadlessGame.OpenLevel(Road(where)) : HeadlessGame.Open(where, store =>
+{
+    store.GetPlayerData().m_choiceCharacter = false;
+    store.SetLevelFinised(new LevelInfo(0, 0, 0));
+    store.AddCoins(500, true);
+});
+game.ExpectsProblems = true;
+if (where == "start") game.World.Scenes.Load("LoadingScene");
+Bot bot = new(game);
+if (args.Length > 3) foreach (string action in args[3..]) Do(action);
+else
+{
+    while (Console.ReadLine() is { } line)
+    {
+        try
+        {
+            foreach (string action in line.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Do(action);
+        }
+        catch (Exception problem) when (problem is InvalidOperationException or ArgumentException)
+        {
+            Console.WriteLine(problem.Message);
+        }
+        Shoot();
+        Console.WriteLine($"step {step}: {step:00000}.png");
+    }
+}
+foreach (string problem in game.Problems.Distinct()) Console.WriteLine($"problem: {problem}");
+
+void Do(string action)
+{
+    string[] parts = action.Split(':');
+    int steps = parts.Length > 1 && int.TryParse(parts[1], out int number) ? number : 1;
+    switch (parts[0])
+    {
+        case "bot": Run(steps, bot.Step); bot.Release(); break;
+        case "skip": for (int i = 0; i < steps; i++) { bot.Step(); step++; } bot.Release(); break;
+        case "until": for (int i = 0; i < 36000 && !(Player.I?.Object.Position.X > steps); i++) Run(1, bot.Step); bot.Release(); break;
+        case "wait": Run(steps, () => game.Step()); break;
+        case "click": game.Click(parts[1]); step += 2; break;
+        case "at":
+            float[] place = [.. parts[1].Split(',').Select(text => float.Parse(text, CultureInfo.InvariantCulture))];
+            System.Numerics.Vector2 pixel = new(place[0], 640f - place[1]);
+            game.Point(pixel, false); Run(2, () => game.Step());
+            game.Point(pixel, true); Run(3, () => game.Step());
+            game.Point(pixel, false); Run(1, () => game.Step());
+            break;
+        case "shot": Shoot(); break;
+        case "film": every = steps; break;
+        case "hold": game.Hold(Enum.Parse<Key>(parts[1])); break;
+        case "let": game.Release(Enum.Parse<Key>(parts[1])); break;
+        case "coins": UserStorageHandler.Instance.AddCoins((uint)steps, true); break;
+        case "say":
+            if (Player.I is { } hero) Console.WriteLine($"{step}: hero at {hero.Object.Position.X:0.0},{hero.Object.Position.Y:0.0}, health {hero.m_skelHanlder.m_health.m_fCurrValue:0}, coins {UserStorageHandler.Instance.GetCoins()}, down {Level.I?.m_stats.m_amountEnemiesKill}");
+            else Console.WriteLine($"{step}: {game.World.Scenes.Active}");
+            break;
+        default:
+            Key[] keys = [.. parts[0].Split('+').Select(Enum.Parse<Key>)];
+            foreach (Key key in keys) game.Hold(key);
+            Run(steps, () => game.Step());
+            foreach (Key key in keys) game.Release(key);
+            break;
+    }
+}
+
+// A level's text without the segments before the wanted one.
+string Road(string level)
+{
+    if (level.Split(':') is not [string name, string first]) return level;
+    XElement road = XElement.Load(Path.Combine(Snapshot.PROJECT, "content", "levels", name + ".xml"));
+    road.Elements("Segment").Take(int.Parse(first, CultureInfo.InvariantCulture) - 1).Remove();
+    return road.ToString();
+}
+
+void Run(int steps, Action act)
+{
+    for (int i = 0; i < steps; i++)
+    {
+        act();
+        step++;
+        if (every > 0 && step % every == 0) Shoot();
+    }
+}
+
+void Shoot() => game.Picture().Save(Path.Combine(folder, $"{step:00000}.png"));

@@ -1,0 +1,100 @@
+namespace Halvanes.Tests;
+
+public class AshTests
+{
+    /// <summary>By his death in any moment of it, by striking, by the hero's own death, and by itself.</summary>
+    [TestCase(ASHBoss.OrderState.Attack_Hold_1, "he falls")]
+    [TestCase(ASHBoss.OrderState.Attack_Hold_1, "strikes")]
+    [TestCase(ASHBoss.OrderState.Attack_Hold_1, "dies")]
+    [TestCase(ASHBoss.OrderState.Attack_Hold_2, "he falls")]
+    [TestCase(ASHBoss.OrderState.Attack_Hold_2, "dies")]
+    [TestCase(ASHBoss.OrderState.Attack_Hold_2, "waits")]
+    public void WhoIsHeldComesFree(ASHBoss.OrderState attack, string end)
+    {
+        using HeadlessGame game = Arena.Fight("ASH", "6-8");
+        ASHBoss boss = (ASHBoss)game.Boss();
+        Player hero = Player.I!;
+        hero.Object.Position = hero.Object.Position with { X = boss.Object.Position.X - 2f };
+        boss.Attack(attack);
+        game.StepUntil(() => boss.IsHolding);
+        game.Step(40);
+        Assert.That(hero.Object.Position.Y, Is.GreaterThan(boss.Object.Position.Y + 0.1f), "he hangs in the hand");
+
+        if (end == "he falls") boss.TakeDamage(boss.m_bossHealth);
+        if (end == "dies") hero.m_skelHanlder.m_health.Init(0f, 100f, 1f);
+        int steps = 0;
+        game.StepUntil(() =>
+        {
+            if (end == "strikes" && ++steps % 8 < 4) game.Hold(Key.Space);
+            else game.Release(Key.Space);
+            return !boss.IsHolding;
+        }, end == "he falls" ? 0.1f : 3f);
+        Assert.That(CameraFollow.I!.IsActive, Is.True);
+        Assert.That(hero.IsDeath(), Is.EqualTo(end == "dies"));
+        if (hero.IsDeath())
+        {
+            game.Step(30);
+            Assert.That(hero.m_skelHanlder.GetState(), Is.EqualTo(PlayerSkel.State.Dead), "he doesn't stand up");
+            return;
+        }
+        if (end == "he falls") Arena.Read(game, () => boss.m_isFinishDeathAnim);
+        float place = hero.Object.Position.X;
+        game.Hold(Key.Left);
+        game.StepUntil(() => hero.Object.Position.X < place - 1f, 3f);
+        game.StepUntil(hero.IsRealOnGround, 1f);
+    }
+
+    [Test]
+    public void NobodySpeaksAndHeClimbsAway()
+    {
+        using HeadlessGame game = Arena.Open("ASHMid", "6-4");
+        ASHBoss boss = (ASHBoss)game.Boss();
+        game.Hold(Key.Right);
+        game.StepUntil(static () => Level.I!.IsMeetBoss());
+        game.Release(Key.Right);
+        game.StepUntil(() => boss.CurrentState == ASHBoss.OrderState.Idle, 6f);
+        boss.TakeDamage(boss.m_bossHealth);
+        game.StepUntil(() => boss.m_isFinishDeathAnim, 10f);
+        Assert.That(CameraFollow.I!.IsOutSideScreen(boss.m_skelHanlder.m_skel.GetSkel().FindBone("bootL")!.Position, -CameraFollow.I.m_screenExpand), Is.True);
+        game.Hold(Key.Right);
+        game.StepUntil(() => Level.I!.IsFinshed(), 20f);
+    }
+
+    /// <summary>Two or three at a time, only when he is tired, and each that falls tires him more.</summary>
+    [Test]
+    public void HisGuestsCostHim()
+    {
+        using HeadlessGame game = Arena.Fight("ASH", "6-8");
+        ASHBoss boss = (ASHBoss)game.Boss();
+        Assert.That(boss.HpLostPerEnemy, Is.EqualTo(21));
+        Assert.That(boss.IsCanSummon(), Is.False);
+        boss.TakeDamage(boss.m_bossHealth / 2);
+        Assert.That(boss.IsCanSummon(), Is.False, "half is not below half");
+        boss.TakeDamage(1);
+        Assert.That(boss.IsCanSummon(), Is.True);
+
+        boss.Attack(ASHBoss.OrderState.Summon);
+        game.StepUntil(() => boss.CurrentState == ASHBoss.OrderState.Idle, 8f);
+        int guests = boss.GetOnScreenSummonEnemyCount();
+        Assert.That(guests, Is.InRange(2, 3));
+        float health = boss.m_health.m_fCurrValue;
+        foreach (Enemy guest in Level.I!.m_activeList.ToArray()) guest.TakeDamage(1000, System.Numerics.Vector3.UnitX, false, false);
+        game.Step(2);
+        Assert.That(boss.m_health.m_fCurrValue, Is.EqualTo(health - 21f * guests));
+    }
+
+    [TestCase(ASHBoss.OrderState.Shoot, 60)]
+    [TestCase(ASHBoss.OrderState.Summon, 130)]
+    public void NothingOfHisAttackOutlivesHim(ASHBoss.OrderState attack, int steps)
+    {
+        using HeadlessGame game = Arena.Fight("ASH", "6-8");
+        ASHBoss boss = (ASHBoss)game.Boss();
+        boss.Attack(attack);
+        game.Step(steps);
+        static int Left() => Level.I!.m_activeList.Count + Level.I.m_shootHandler.m_activedList.Count;
+        Assert.That(Left(), Is.Positive, "it is under way");
+        boss.TakeDamage(boss.m_bossHealth);
+        game.Step(120);
+        Assert.That(Left(), Is.Zero);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Halvanes.Tests;
+
+/// <summary>Whole fights, by somebody who knows all answers and has what a player has bought by then.</summary>
+public class DuelTests
+{
+    private const float SHORTEST = 35f, LONGEST = 95f;    // seconds
+
+    [TestCase("EthereumMid", "1-4")]
+    [TestCase("Ethereum", "1-8")]
+    [TestCase("XRMid", "2-4")]
+    [TestCase("XR", "2-8")]
+    [TestCase("DogeMid", "3-4")]
+    [TestCase("Doge", "3-8")]
+    [TestCase("CatcoinMid", "5-4")]
+    [TestCase("Catcoin", "5-8")]
+    [TestCase("StellarMid", "4-4")]
+    [TestCase("Stellar", "4-8")]
+    [TestCase("ASHMid", "6-4")]
+    [TestCase("ASH", "6-8")]
+    public void WhoKnowsHimWins(string name, string level)
+    {
+        using HeadlessGame game = Arena.Fight(name, level, store => Purchases.Make(store, level[0] - '1', level[2] == '4'));
+        Bot bot = new(game);
+        BossEntity boss = game.Boss();
+        float begin = Level.I!.GetTimer();
+        for (int steps = 0; steps < LONGEST * 60f && !boss.IsDead() && !Player.I!.IsDeath(); steps++) bot.Step();
+        Assert.Multiple(() =>
+        {
+            Assert.That(boss.IsDead(), Is.True);
+            Assert.That(Level.I!.GetTimer() - begin, Is.GreaterThan(SHORTEST), "he is worth his name");
+        });
+    }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+
+namespace Halvanes.Tests;
+
+/// <summary>Pieces that every boss may use.</summary>
+public class GroundTests
+{
+    /// <summary>It ends at a wall, too, but that costs nobody health.</summary>
+    [TestCase("", 5f)]
+    [TestCase("""<Object layer="Ground" at="13,1"><BoxCollider size="0.5,3"/></Object>""", 0f)]
+    public void AStraightShotHurtsWhomItMeets(string wall, float damage)
+    {
+        using HeadlessGame game = HeadlessGame.OpenRoom($"""{wall}<Object name="Shot" at="16,1" active="false"><BossBullet collisionMasks="Ground Player" speed="10" direction="-1,0"/></Object>""");
+        Player hero = Player.I!;
+        float health = hero.m_skelHanlder.m_health.m_fCurrValue;
+        SceneObject shot = Level.I!.m_LevelPlatform.Object.Find("Shot")!;
+        shot.SetActive(true);
+        game.StepUntil(() => !shot.IsActive);
+        Assert.That(health - hero.m_skelHanlder.m_health.m_fCurrValue, Is.EqualTo(damage));
+    }
+
+    [Test]
+    public void ABossPassesBranchesAndStopsAtHisOwnWalls()
+    {
+        using HeadlessGame game = HeadlessGame.OpenObjects("""
+            <Object>
+              <Object layer="Ground" at="0,-1"><BoxCollider size="40,2"/></Object>
+              <Object layer="Ground" tag="Through" at="0,3"><BoxCollider size="10,0.4"/></Object>
+              <Object layer="Boss" at="5,2"><BoxCollider size="1,20"/></Object>
+              <Object name="Body" at="0,6"><BoxCollider size="1,2" offset="0,1"/><BossController2D collisionMask="Ground Boss"/></Object>
+            </Object>
+            """);
+        BossController2D mover = game.Find<BossController2D>()!;
+        for (int i = 0; i < 120; i++) mover.Move(new Vector2(0f, -0.2f));
+        Assert.That(mover.Object.Position.Y, Is.Zero.Within(0.01f));
+        Assert.That(mover.m_collisionInfo.below, Is.True);
+        for (int i = 0; i < 120; i++) mover.Move(new Vector2(0.2f, 0f));
+        Assert.That(mover.Object.Position.X, Is.EqualTo(4f).Within(0.01f));
+        Assert.That(mover.m_collisionInfo.right, Is.True);
+    }
+
+    [Test]
+    public void AShakeGoesInDepthAndEndsWhereItBegan()
+    {
+        using HeadlessGame game = HeadlessGame.OpenObjects("""<Object at="3,4"><ShakeCamera/></Object>""");
+        ShakeCamera shake = game.Find<ShakeCamera>()!;
+        game.Step();
+        shake.Shake(1f, 0.2f);
+        game.Step();
+        Vector3 place = shake.Object.Position;
+        Assert.That((place.X, place.Y), Is.EqualTo((3f, 4f)));
+        Assert.That(place.Z, Is.Not.Zero);
+        game.Step(8);
+        Assert.That(shake.Object.Position, Is.EqualTo(new Vector3(3f, 4f, 0f)));
+    }
+
+    [Test]
+    public void WhatHangsOnTheCameraGoesAlong()
+    {
+        using HeadlessGame game = HeadlessGame.OpenRoom("""<Object name="Hung" at="2,1,10"><FollowCamera/></Object>""");
+        SceneObject hung = game.Find<FollowCamera>()!.Object;
+        game.Hold(Key.Right);
+        game.Step(120);
+        Assert.That(Vector3.Distance(hung.Position - CameraFollow.I!.Object.Position, new Vector3(2f, 1f, 10f)), Is.LessThan(0.01f));
+    }
+}

@@ -1,0 +1,111 @@
+namespace Halvanes.Tests;
+
+/// <summary>From the first word to the way home.</summary>
+public class MeetingTests
+{
+    [TestCase("EthereumMid", "1-4", 60)]
+    [TestCase("Ethereum", "1-8", 200)]
+    [TestCase("XRMid", "2-4", 90)]
+    [TestCase("XR", "2-8", 200)]
+    [TestCase("DogeMid", "3-4", 120)]
+    [TestCase("Doge", "3-8", 200)]
+    [TestCase("StellarMid", "4-4", 150)]
+    [TestCase("Stellar", "4-8", 200)]
+    [TestCase("CatcoinMid", "5-4", 180)]
+    [TestCase("Catcoin", "5-8", 200)]
+    [TestCase("ASH", "6-8", 200)]
+    public void TheFightIsMetWonPaidAndOver(string name, string level, int reward)
+    {
+        using HeadlessGame game = Arena.Open(name, level);
+        BossEntity boss = game.Boss();
+        IVictim victim = boss;
+        Assert.That(victim.CanBeHit(Hit.Kind.Shot, true), Is.False, "nobody is killed before he has shown himself");
+        game.Hold(Key.Right);
+        game.StepUntil(() => Level.I!.IsMeetBoss());
+        Assert.That(victim.CanBeHit(Hit.Kind.Shot, true), Is.False, "nor while he speaks");
+        float place = Player.I!.Object.Position.X;
+        game.Step(60);
+        Assert.That(Player.I!.Object.Position.X, Is.EqualTo(place).Within(0.5f), "the hero listens");
+        game.Release(Key.Right);
+        Arena.Read(game, () => !Level.I!.IsMeetBoss());
+        game.StepUntil(() => victim.CanBeHit(Hit.Kind.Shot, true));
+        game.StepUntil(() => game.Shows("Health"));
+
+        uint coins = UserStorageHandler.Instance.GetPlayerData().m_uCoins;
+        boss.TakeDamage(boss.m_bossHealth + 50);
+        Assert.That(boss.IsDead(), Is.True);
+        Assert.That(boss.TakeDamage(10), Is.True, "he stays dead");
+        Arena.Read(game, () => boss.m_isFinishDeathAnim);
+        game.StepUntil(() => game.Find<FallingReward>() is { IsGround: true }, 20f);
+        float chest = game.Find<FallingReward>()!.Object.Position.X;
+        game.StepUntil(() =>
+        {
+            float way = chest - Player.I!.Object.Position.X;
+            if (way > 0.2f) game.Hold(Key.Right); else game.Release(Key.Right);
+            if (way < -0.2f) game.Hold(Key.Left); else game.Release(Key.Left);
+            return UserStorageHandler.Instance.GetPlayerData().m_uCoins >= coins + reward;
+        }, 20f);
+        game.Release(Key.Left);
+        game.Hold(Key.Right);
+        game.StepUntil(() => Level.I!.IsFinshed(), 20f);
+    }
+
+    /// <summary>For whoever builds one: any boss, and the player's own progress stays as it is.</summary>
+    [Test]
+    public void ABossCanBeChosenAndTried()
+    {
+        using HeadlessGame game = HeadlessGame.Open("BossScene", store => store.AddCoins(77, true));
+        game.Click("EthereumMid");
+        game.StepUntil(static () => Player.I is { } hero && hero.IsRealOnGround(), 20f);
+        Assert.That(game.Boss().m_isMidBoss, Is.True);
+        Assert.That(UserStorageHandler.Instance.IsComboUnlock((int)ComboEnum.COMBO_HIGH_KICK), Is.True, "bought by then");
+        UserStorageHandler.Instance.AddCoins(1000, true);
+        game.Reopen(nameof(SceneEnum.HomeScene));
+        Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(77));
+    }
+
+    /// <summary>In each of his attacks: a pause stops him, he may fall, and so may the hero. Then the level goes on.</summary>
+    [Test]
+    public void AnyMomentMayBeTheLast()
+    {
+        Boss.OrderState[] attacks = [Boss.OrderState.LAZER_ATTACK, Boss.OrderState.TRANSFORM_ATTACK, Boss.OrderState.BULLET_ATTACK, Boss.OrderState.BOOMERANG_ATTACK, Boss.OrderState.FOOT_ATTACK];
+        foreach (Boss.OrderState attack in attacks)
+        {
+            using HeadlessGame game = Arena.Fight("Ethereum", "1-8");
+            Boss boss = (Boss)game.Boss();
+            boss.Attack(attack);
+            game.Step(60);
+
+            game.Press(Key.Escape);
+            game.StepUntil(() => Level.I!.m_paused);
+            game.Step();
+            (System.Numerics.Vector3 place, float time) = (boss.Object.Position, boss.m_skelHanlder.m_skel.GetSkel().Current!.Time);
+            game.Step(60);
+            Assert.That((boss.Object.Position, boss.m_skelHanlder.m_skel.GetSkel().Current!.Time), Is.EqualTo((place, time)), $"{attack}: he stands still in a pause");
+            Level.I!.Resume();
+            game.Step(2);
+
+            boss.TakeDamage(boss.m_bossHealth);
+            float health = Player.I!.m_skelHanlder.m_health.m_fCurrValue;
+            Arena.Read(game, () => boss.m_isFinishDeathAnim);
+            Assert.That(Player.I!.m_skelHanlder.m_health.m_fCurrValue, Is.EqualTo(health), $"{attack}: nothing of him hurts after his death");
+        }
+    }
+
+    /// <summary>Both fight on after a revive.</summary>
+    [Test]
+    public void TheHeroComesBackIntoTheFight()
+    {
+        using HeadlessGame game = Arena.Fight("XRMid", "2-4", static store => store.AddCoins(5000, true));
+        BossEntity boss = game.Boss();
+        boss.TakeDamage(100);
+        Player.I!.TakeDamage(1000, System.Numerics.Vector3.UnitX, PlayerSkel.DamageType.Normal, false, false);
+        game.StepUntil(() => Level.I!.IsFinshed());
+        game.StepUntil(() => Level.I!.m_reviveUI!.IsEnabled(), 20f);
+        Level.I!.Revive(true, false);
+        game.StepUntil(() => !Player.I!.IsDeath(), 20f);
+        Assert.That(boss.IsDead(), Is.False);
+        boss.TakeDamage(boss.m_bossHealth);
+        Arena.Read(game, () => boss.m_isFinishDeathAnim);
+    }
+}

@@ -1,0 +1,158 @@
+using System.Globalization;
+using System.Linq;
+using System.Numerics;
+
+namespace Halvanes.Tests;
+
+/// <summary>The machines of the road, each in a level of its own, played with keys alone.</summary>
+public class TrapTests
+{
+    private const float BEGIN = 8f;     // where the beat begins
+    private const float ALL = 100f;     // his health
+
+    private static Player Hero => Player.I!;
+    private static float Health => Hero.m_skelHanlder.m_health.m_fCurrValue;
+
+    /// <summary>Somebody who sets off at the right moment gets through without a scratch.</summary>
+    /// <param name="jumps">Where he jumps, counted from the beat's beginning.</param>
+    [TestCase("<Belt n=\"10\"/><Belt n=\"-10\"/>", "")]
+    [TestCase("<Press n=\"3\"/>", "")]
+    [TestCase("<Sink n=\"3\"/>", "-0.6 4.2 9.2 14.2")]
+    [TestCase("<Spring/>", "-2.2")]
+    [TestCase("<Rain n=\"16\"/>", "")]
+    [TestCase("<Crust/>", "3 4.2")]
+    [TestCase("<Eye n=\"2\"/>", "0.9 6.9")]
+    [TestCase("<Beam n=\"3\"/>", "")]
+    [TestCase("<Fan n=\"3\"/>", "")]
+    [TestCase("<Blink n=\"3\"/>", "-0.8 4.2 10.2 16.2")]
+    [TestCase("<Ghost n=\"3\"/>", "-0.8 4.2 10.2 16.2")]
+    [TestCase("<Swing n=\"2\"/>", "0.4 6.4")]
+    [TestCase("<Tide n=\"3\"/>", "1.2")]
+    [TestCase("<Pool n=\"3\"/>", "-0.8")]
+    [TestCase("<Turret n=\"1\"/>", "2.2 4.8")]
+    [TestCase("<Chase n=\"30\"/><Run n=\"10\"/><Gap n=\"3\"/>", "11.2")]
+    public void OneGetsThroughUnhurt(string beat, string jumps)
+    {
+        List<string> tries = [];
+        for (float wait = 0f; wait < 4f; wait += 0.25f)
+        {
+            using HeadlessGame game = Open(beat, out float end);
+            game.Step((int)(wait * 60f));
+            float[] places = [.. jumps.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(place => BEGIN + float.Parse(place, CultureInfo.InvariantCulture))];
+            int jumped = 0;
+            game.Hold(Key.Right);
+            for (int steps = 0; steps < 900 && Health == ALL && Hero.Object.Position.X < end; steps++)
+            {
+                game.Release(Key.Up);
+                if (jumped < places.Length && Hero.Object.Position.X >= places[jumped] && Hero.IsRealOnGround())
+                {
+                    game.Hold(Key.Up);
+                    jumped++;
+                }
+                game.Step();
+            }
+            if (Health == ALL && Hero.Object.Position.X >= end) return;
+            tries.Add($"after {wait} s: {Health} health at {Hero.Object.Position.X - BEGIN:0.0},{Hero.Object.Position.Y:0.0}");
+        }
+        Assert.Fail(string.Join('\n', tries));
+    }
+
+    /// <summary>Whoever waits in the wrong place pays, but a mistake never costs a life. Only the storm forgives nothing.</summary>
+    /// <param name="place">Where he stops, counted from the beat's beginning.</param>
+    [TestCase("<Press n=\"1\"/>", 3f, 15f)]
+    [TestCase("<Rain n=\"8\"/>", 5.6f, 12f)]
+    [TestCase("<Beam n=\"1\"/>", 3f, 10f)]
+    [TestCase("<Grid/>", 4f, 10f)]
+    [TestCase("<Swing n=\"1\"/>", 1.4f, 10f)]
+    [TestCase("<Tide n=\"4\"/>", 3f, 10f)]
+    [TestCase("<Turret n=\"1\"/>", 2f, 6f)]
+    [TestCase("<Chase n=\"30\"/>", 2f, 100f)]
+    [TestCase("<Fan n=\"1\"/>", 3f, 0f)]
+    public void WhoStandsStillPays(string beat, float place, float price)
+    {
+        using HeadlessGame game = Open(beat, out _);
+        game.Hold(Key.Right);
+        for (int steps = 0; steps < 300 && Health == ALL && Hero.Object.Position.X < BEGIN + place; steps++) game.Step();
+        game.Release(Key.Right);
+        for (int steps = 0; steps < 600 && Health == ALL; steps++) game.Step();
+        Assert.That(ALL - Health, Is.EqualTo(price));
+    }
+
+    /// <summary>One sees it coming: half a second at least, in the worst place.</summary>
+    /// <param name="clip">What it shows first.</param>
+    [TestCase("<Press n=\"1\"/>", 3f, "Warn")]
+    [TestCase("<Beam n=\"1\"/>", 3f, "Warn")]
+    [TestCase("<Rain n=\"8\"/>", 5.6f, "Open")]
+    [TestCase("<Turret n=\"1\"/>", 4.4f, "Reload")]
+    [TestCase("<Chase n=\"30\"/>", 1f, "Start")]
+    public void EachWarnsBeforeItHurts(string beat, float place, string clip)
+    {
+        using HeadlessGame game = Open(beat, out _);
+        List<Puppet> puppets = [];
+        game.World.FindAll(puppets);
+        Playing? warning = puppets.Find(puppet => puppet.Current?.Clip == clip)?.Current;    // has begun before he came
+        bool isWarned = false;
+        int since = 0;    // steps
+        Hero.Object.Position = new Vector3(BEGIN + place, 0f, Hero.Object.Position.Z);
+        Hero.m_skelHanlder.m_health.m_fCurrValue = ALL;
+        for (int steps = 0; steps < 900; steps++, since++)
+        {
+            float before = Health;
+            game.Step();
+            if (Health < before && isWarned) break;    // before the first warning it was he who had jumped into it
+            puppets.Clear();
+            game.World.FindAll(puppets);
+            if (puppets.Find(puppet => puppet.Current?.Clip == clip && puppet.Current != warning) is { Current: { } begun }) (warning, since, isWarned) = (begun, 0, true);
+        }
+        Assert.That(isWarned, Is.True);
+        Assert.That(Health, Is.LessThan(ALL));
+        Assert.That(since, Is.GreaterThanOrEqualTo(30));
+    }
+
+    /// <summary>Three blows that land, and the way is quiet.</summary>
+    [Test]
+    public void AGunCanBeBroken()
+    {
+        using HeadlessGame game = Open("<Turret n=\"1\"/>", out _);
+        int blows = 0;
+        for (; game.Find<AutomateGun>() is { Object.IsActive: true } && blows < 10; blows++)
+        {
+            Hero.Object.Position = new Vector3(BEGIN + 5f, 0f, Hero.Object.Position.Z);    // its shots push him
+            game.Press(Key.Space);
+            game.Step(40);
+        }
+        Assert.That(blows, Is.InRange(3, 6));
+    }
+
+    /// <summary>All furniture stands in a pause, also the hand that holds the trigger.</summary>
+    [TestCase("<Press n=\"1\"/>", 3f)]
+    [TestCase("<Beam n=\"1\"/>", 3f)]
+    [TestCase("<Turret n=\"1\"/>", 1f)]
+    [TestCase("<Chase n=\"30\"/>", 2f)]
+    public void NobodyIsHurtInAPause(string beat, float place)
+    {
+        using HeadlessGame game = Open(beat, out _);
+        Hero.Object.Position = new Vector3(BEGIN + place, 0f, Hero.Object.Position.Z);
+        game.Step(2);
+        float before = Health;
+        Level.I!.Pause();
+        game.Step(600);
+        Assert.That(Health, Is.EqualTo(before));
+    }
+
+    /// <param name="end">Where the beat ends.</param>
+    private static HeadlessGame Open(string beat, out float end)
+    {
+        Element level = Element.Read(new MemoryStream(System.Text.Encoding.UTF8.GetBytes($"<Level>{beat}</Level>")), "test");
+        Road road = new(1);
+        foreach (Element element in level.Children)
+        {
+            road.Begin(element.Place);
+            LevelBuilder.Read(element)!.Build(road);
+        }
+        end = BEGIN + road.End.X + 0.5f;
+        HeadlessGame game = HeadlessGame.OpenLevel($"<Level mapIndex=\"1\"><Segment><Run n=\"{BEGIN}\"/>{beat}<Run n=\"20\"/><Meet who=\"ShortcutVirus\"/><Out/></Segment></Level>");
+        game.StepUntil(() => Player.I is { Object.IsActive: true } hero && hero.IsRealOnGround());
+        return game;
+    }
+}

@@ -1,0 +1,131 @@
+using System.Linq;
+
+namespace Halvanes.Tests;
+
+/// <summary>Missions from the first to the last, and where they pay.</summary>
+public sealed class MissionTests
+{
+    private static readonly LevelInfo[] ALL_LEVELS = [.. Enumerable.Range(0, 49).Select(level => new LevelInfo(0, level / 8, level % 8))];
+
+    /// <summary>He does what he is asked to, and closes the game whenever he likes: properly, or by pulling the plug.</summary>
+    [TestCase(1)]
+    [TestCase(2)]
+    [TestCase(3)]
+    public void EveryMissionCanBeDoneAndPaysOnce(int seed)
+    {
+        using HeadlessGame game = HeadlessGame.Open("HomeScene", MapTests.AsKnown);
+        game.Step(2);
+        MissionManager all = MissionManager.I!;
+        int missions = all.m_missionGroups.Sum(group => group.MISSION_DESC.Length), coins = all.m_missionCfg.m_levels.Sum(level => level.COINS);
+        int boosters = all.m_missionCfg.m_levels.Count(level => level.BOOSTER != PlayerManager.Booster.Invalid);
+        Assert.That(all.m_missionCfg.m_levels.Sum(level => level.STAR), Is.EqualTo(all.m_missionGroups.Sum(group => group.MISSION_DESC.Sum(mission => mission.STAR))),
+            "the last star fills the last row");
+
+        Dice whim = new(seed);
+        HashSet<(int, int)> seen = [], done = [];
+        foreach (LevelInfo[] map in ALL_LEVELS.Chunk(8))
+        {
+            UserStorageHandler.Instance.GetLevelOrCreateNew(map[0]);
+            MissionHandler.I.OnValidate();
+            while (Array.Find(Slots, mission => !mission.IsNoMission()) is not null)
+            {
+                foreach (MissionDesc slot in Slots.Where(slot => !slot.IsNoMission())) seen.Add((slot.ID_MAP, slot.ID));    // some are done already when they come
+                if (Array.Find(Slots, mission => !mission.IsNoMission() && !mission.IsFinished) is not { } mission || whim.Int(0, 3) == 0)
+                {
+                    Cash(game, whim);
+                    continue;
+                }
+                Assert.That(done.Add((mission.ID_MAP, mission.ID)), $"{mission.GetDesc()} comes again");
+                Do(mission);
+                Assert.That(mission.IsFinished, mission.GetDesc());
+            }
+            foreach (LevelInfo level in map) UserStorageHandler.Instance.SetLevelFinised(level);
+        }
+        Assert.That(seen, Has.Count.EqualTo(missions));
+        Assert.That(MissionManager.I!.IsReachMaxLevel());
+        Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.GetPlayerData().m_boosters.Sum()), Is.EqualTo((coins, boosters)));
+    }
+
+    /// <summary>A whole film does the mission, and its star is paid at once. One that was closed does nothing.</summary>
+    [TestCase(true)]
+    [TestCase(false)]
+    public void AFilmTakesThePlaceOfAMission(bool toTheEnd)
+    {
+        using HeadlessGame game = HeadlessGame.Open("HomeScene", MapTests.AsKnown);
+        game.Step(2);
+        UIHandler.I!.GotoMenu(typeof(MissionBar));
+        game.Step(60);
+        MissionBar.I!.m_listUImissionElement[0].OnWatched(toTheEnd);
+        game.Step(300);
+        Assert.That((MissionHandler.I.GetCurrentStar(), Slots[0].TYPE == Mission.TYPE.KILL_X_ENEMIES), Is.EqualTo(toTheEnd ? (1, false) : (0, true)));
+    }
+
+    private static MissionDesc[] Slots => MissionHandler.I.GetMissionData().m_desc;
+
+    private static void Cash(HeadlessGame game, Dice whim)
+    {
+        while (Slots.Any(mission => mission.IsMissionFinished()))
+        {
+            if (!MissionBar.I.Exists() || !MissionBar.I.IsEnabled()) UIHandler.I!.GotoMenu(typeof(MissionBar));
+            for (int left = whim.Int(1, 900); left > 0 && Slots.Any(mission => mission.IsMissionFinished()); left--)
+            {
+                game.Step();
+                if (left % 20 == 0) MissionBar.I!.m_btnBgDarkContinue.Click();
+            }
+            if (whim.Int(0, 2) == 0) UserStorageHandler.Instance.GetUserStorage().SetDirty(false);    // nothing more reaches the file
+            game.Reopen();
+            game.Step(2);
+        }
+    }
+
+    /// <summary>What a level, a page or the shop would tell.</summary>
+    private static void Do(MissionDesc mission)
+    {
+        MissionHandler told = MissionHandler.I;
+        UserStorageHandler store = UserStorageHandler.Instance;
+        int much = (int)mission.VALUE;
+        switch (mission.TYPE)
+        {
+            case Mission.TYPE.PLAY_X_GAMES: for (int i = 0; i < much; i++) told.OnGameEnd(); break;
+            case Mission.TYPE.COLLECT_X_COINS or Mission.TYPE.COLLECT_X_COINS_SECRET_AREA: told.OnCollectCoins(much, true); break;
+            case Mission.TYPE.SPEND_X_COINS: told.OnSpendCoins(much); break;
+            case Mission.TYPE.CHANGE_HAT: told.OnChangeHat(1); break;
+            case Mission.TYPE.CHANGE_CHARACTER: store.SetCurrentCharacter(1 - store.GetPlayerData().m_currCharacter); break;
+            case Mission.TYPE.WIN_SECRET_AREA_X_TIMES: told.OnWinSecretArea(much); break;
+            case Mission.TYPE.DESTROY_X_BOXES: told.OnDestroyBox(much); break;
+            case Mission.TYPE.GET_X_COINS_WITH_SPIN_WHEEL: told.OnGetCoinWithSpin(much); break;
+            case Mission.TYPE.COLLECT_X_HELPER: for (int i = 0; i < much; i++) told.OnCollectPickup(Pickup.TYPE.Shield); break;
+            case Mission.TYPE.UPGRADE_ANY_WEAPON: told.OnUpgradeWeapon(1); break;
+            case Mission.TYPE.UPGRADE_ANY_SUPPORT: told.OnUpgradeSupport(1); break;
+            case Mission.TYPE.UPGRADE_ANY_COMBO or Mission.TYPE.UNLOCK_COMBO_X or Mission.TYPE.PLAYER_REACH_LEVEL_X: Upgrade(mission); break;
+            case Mission.TYPE.WIN_BOSS_X_X_TIMES or Mission.TYPE.WIN_BOSS_X_WITHOUT_REVIVE:
+                told.Count(new Deed(Deed.Kind.WinBoss, 1) { Boss = mission.ID_BOSS });
+                break;
+            default: Kill(mission); break;
+        }
+    }
+
+    /// <summary>Whatever is left to upgrade, until it is enough.</summary>
+    private static void Upgrade(MissionDesc mission)
+    {
+        UserStorageHandler store = UserStorageHandler.Instance;
+        int[] levels = store.GetPlayerData().GetCharacterData(-1).m_comboLvl;
+        for (int combo = mission.TYPE == Mission.TYPE.UNLOCK_COMBO_X ? (int)mission.ID_COMBO : 0; combo < levels.Length && !mission.IsFinished; combo++)
+        {
+            while (!store.IsComboMax(combo) && !mission.IsFinished)
+            {
+                store.IncreaseComboLevel(combo);
+                MissionHandler.I.OnUpgradeCombo((ComboEnum)combo, 1);
+            }
+        }
+    }
+
+    private static void Kill(MissionDesc mission)
+    {
+        DeathBy cause = new();
+        if (mission.ID_WEAPON != WeaponType.Invalid) cause.DeathByWeapon(mission.ID_WEAPON);
+        else if (mission.TYPE == Mission.TYPE.KILL_X_ENEMIES_WITH_MINER_HELPER) cause.DeathByMinerHelper();
+        else cause.DeathByCombo(mission.ID_COMBO == ComboEnum.INVALID ? ComboEnum.COMBO_F : mission.ID_COMBO);
+        while (!mission.IsFinished && MissionHandler.I.Count(new Deed(Deed.Kind.KillEnemy, 1) { Enemy = mission.ID_ENEMY, Cause = cause })) { }
+    }
+}

@@ -1,0 +1,22 @@
+namespace Halvanes.Tests;
+
+/// <summary>Who is new in a level and must be explained.</summary>
+public sealed class CoachMarkTests
+{
+    [Test]
+    public void TheBlackHatIsIntroducedOnceWhileTheLevelWaits()
+    {
+        using HeadlessGame game = HeadlessGame.OpenRoom("<BlackHat at=\"16,4\"/>", level: "stageIndex=\"0\" mapIndex=\"6\" levelIndex=\"0\"");
+        game.StepUntil(() => game.Sees("TUT_HAT_POINTER"), 20f);
+        Level level = game.Find<Level>()!;
+        Assert.That(level.m_paused);
+        game.Press(Key.Escape);
+        Assert.That(UIHandler.I!.IsMenuEnabled(typeof(UIPausePage)), Is.False, "that is no pause");
+        game.Step(120);
+        game.Press(Key.Escape);
+        game.StepUntil(() => !game.Sees("TUT_HAT_POINTER"));
+        Assert.That((level.m_paused, UIHandler.I.IsMenuEnabled(typeof(UIPausePage))), Is.EqualTo((false, false)));
+        game.Step(300);
+        Assert.That(game.Sees("TUT_HAT_POINTER"), Is.False);
+    }
+}
