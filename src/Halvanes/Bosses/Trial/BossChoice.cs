@@ -47,7 +47,7 @@ public sealed class BossChoice : UIPage
         Element road = New("Level", ("stageIndex", 0), ("mapIndex", map), ("levelIndex", last ? 0 : level), ("par", 100));
         Element way = New("Segment", ("gate", true)), arena = New("Segment", ("gate", true));
         way.Children.Add(New("Run", ("n", 24)));
-        arena.Children.Add(New("Boss", ("who", boss), ("name", last ? "7_1" : $"{map + 1}_{level + 1}")));
+        arena.Children.Add(New(last ? "Table" : "Boss", ("who", boss), ("name", last ? "7_1" : $"{map + 1}_{level + 1}")));
         road.Children.AddRange([way, arena]);
         return road;
     }
