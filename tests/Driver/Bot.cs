@@ -141,6 +141,7 @@ public sealed class Bot(HeadlessGame game)
         float way = boss.Object.Position.X - Place.X;
         int side = way < 0f ? -1 : 1;
         bool close = MathF.Abs(way) < BOSS_REACH, ground = Hero.IsRealOnGround();
+        if (boss is FinalBoss { CurrentState: FinalBoss.OrderState.Fly } && Climb(side)) return;    // the fire comes
         if (boss.m_skelHanlder.m_skel.GetSkel().Current is { } clip && Fencer.Answer(boss, Hero, MathF.Abs(way), clip.Time * 60f) is var (run, jump))
         {
             Want(run * side, jump && ground, false, false);

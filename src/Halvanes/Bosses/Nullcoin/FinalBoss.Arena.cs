@@ -29,6 +29,13 @@ public partial class FinalBoss
         foreach (SceneObject floors in m_monos) floors.SetActive(isEnable);
     }
 
+    /// <summary>Nobody leaves. The wide picture never passes his arena's marker by itself.</summary>
+    private void CloseArena()
+    {
+        LevelPlatform road = Level.I!.m_LevelPlatform;
+        while (road.GetNextBeginMarker() is { } begin && begin.m_platformIndex <= m_platformIndex) road.SetNextBeginMarker();
+    }
+
     /// <summary>The whole table is in the picture.</summary>
     private static void ShowArena()
     {

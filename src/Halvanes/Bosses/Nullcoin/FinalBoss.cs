@@ -88,6 +88,7 @@ public sealed partial class FinalBoss : BossEntity
         ActiveMassTrap(false);
         EnabelCC(false);
         CameraFollow.I?.SetExtraFieldOfView(INTRO_VIEW);
+        CloseArena();
         base.OnStartIntro();
     }
 

@@ -18,7 +18,7 @@ public sealed class FinalBossCfg : Record
     // His breath, and the fire below him.
     public float m_angle = 250f, m_increaseAngle = 45f;   // degrees, from the right and up: where it begins, and its turn a second
     public float m_speedRaycast = 12f;                    // units that it grows a second
-    public float m_increaseY = 1.9f, m_timeAppearFire = 2f;    // units and seconds that the fire rises after it
+    public float m_increaseY = 1.4f, m_timeAppearFire = 2f;    // units and seconds that the fire rises after it
 
     // A new floor.
     public float m_timeMove = 2f;                         // seconds
