@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Halvanes.Tests;
 
@@ -112,9 +113,17 @@ public static class Arena
         foreach (Bullet shot in Level.I!.m_shootHandler.m_activedList)
         {
             float way = hero.Object.Position.X - shot.Object.Position.X;
-            if (!shot.GetGunDesc().m_player && way * shot.GetVel().X > 0f) nearest = MathF.Min(nearest, MathF.Abs(way));
+            if (!shot.GetGunDesc().m_player && way * shot.GetVel().X > 0f && !Misses(shot, hero)) nearest = MathF.Min(nearest, MathF.Abs(way));
         }
         return nearest;
+    }
+
+    /// <summary>It flies straight, over him or below him.</summary>
+    private static bool Misses(Bullet shot, Player hero)
+    {
+        const float LOW = -0.4f, HIGH = 2.2f;    // units from his feet
+        Vector3 way = hero.Object.Position - shot.Object.Position, speed = shot.GetVel();
+        return shot.GetGunDesc().m_gravity == 0f && speed.Y / speed.X * way.X - way.Y is < LOW or > HIGH;
     }
 
     /// <summary>Something falls on him.</summary>

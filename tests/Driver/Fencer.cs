@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 
 namespace Halvanes.Tests;
 
@@ -67,7 +68,7 @@ internal static class Fencer
         float way = hero.Object.Position.X - boss.Object.Position.X;
         int side = way < 0f ? -1 : 1;
         bool over = Arena.NearestShot(hero) < SHOT_NEAR;
-        if (IsBelowPiece(boss, hero) || Arena.IsBelowShot(hero)) return ((away > 10f ? -side : (int)hero.GetDirection()) * -side, over);    // runs on
+        if (UnderPiece(boss, hero) != 0 || Arena.IsBelowShot(hero)) return ((away > 7.5f ? -side : (int)hero.GetDirection()) * -side, over);    // runs on
         switch (boss.CurrentState)
         {
             case >= FinalBoss.OrderState.HandAtkL1 and <= FinalBoss.OrderState.HandAtkR3 when step < 64f:
@@ -77,8 +78,8 @@ internal static class Fencer
                 return (away < ROOM + 1f ? -1 : 0, Between(step, 51f, 6f));
             case FinalBoss.OrderState.BiteAtk when step < 64f:
                 return (away < ROOM ? -1 : 0, false);
-            case FinalBoss.OrderState.FireAtk when step < 166f && way < 1.8f && boss.m_skelHanlder.m_skel.GetSkel().Current!.Clip == "Breath":
-                return way > 0f || (away < 5f && step < 60f) ? (-side, false) : (0, Between(step, 128f, 10f));    // to his right side
+            case FinalBoss.OrderState.FireAtk when step < 166f && (way < 1.8f || step > 50f) && boss.m_skelHanlder.m_skel.GetSkel().Current!.Clip == "Breath":
+                return way > 1.8f ? (0, false) : way > -2f || (away < 5f && step < 60f) ? (-side, false) : (0, Between(step, 128f, 10f));    // to his right side
             case FinalBoss.OrderState.FireEruption when GAPS.MinBy(gap => MathF.Abs(gap - way)) is var gap && MathF.Abs(way - gap) > 0.3f:
                 return (way < gap == way < 0f ? 1 : -1, false);
             case FinalBoss.OrderState.Shot1 or FinalBoss.OrderState.Shot2 when over:
@@ -90,12 +91,14 @@ internal static class Fencer
         }
     }
 
-    private static bool IsBelowPiece(FinalBoss boss, Player hero)
+    /// <summary>Which way leads out from under a piece of Nullcoin's ceiling: -1 left, 1 right, 0: none falls on him.</summary>
+    public static int UnderPiece(FinalBoss boss, Player hero, float room = 1.5f)
     {
-        const float ROOM = 1.5f;    // units to the side
         List<WindCollider> pieces = [];
         boss.World.FindAll(pieces);
-        return pieces.Exists(piece => piece.Object.IsActive && piece.IsWhole && MathF.Abs(piece.Object.Position.X - hero.Object.Position.X) < ROOM && piece.Object.Position.Y > hero.Object.Position.Y);
+        Vector3 place = hero.Object.Position;
+        WindCollider? piece = pieces.Find(piece => piece.Object.IsActive && piece.IsWhole && MathF.Abs(piece.Object.Position.X - place.X) < room && piece.Object.Position.Y > place.Y);
+        return piece is null ? 0 : piece.Object.Position.X > place.X ? -1 : 1;
     }
 
     /// <summary>They land 3 units apart.</summary>
