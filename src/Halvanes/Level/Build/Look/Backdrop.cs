@@ -116,7 +116,7 @@ public sealed class Backdrop(Easel easel, List<Stretch> floors, int number, Dice
         string colour = Easel.Write(light.Near), lit = Easel.Mix(light.Near, light.Edge, 0.35f);
         string foot = Easel.Mix(light.Near, light.High, 0.5f);    // paler: ink figures pass before it
         string[] trees = ["near-a", "near-d", "near-c", "near-e", "near-b"];
-        int tree = number + 1;    // the next level begins with another one
+        int tree = Math.Max(number, 0);    // the next level begins with another one
         Row(NEAR, 18f / light.Wood, -1f, x =>
         {
             string part = trees[tree++ % trees.Length];

@@ -25,7 +25,7 @@ public sealed class Easel(Road road, Light light, Element picture)
         return Light.Mix(Colour.White, new Colour((byte)part.X, (byte)part.Y, (byte)part.Z), SHARE);
     }
 
-    /// <summary>For wood that is drawn in grey, with its lit side in white.</summary>
+    /// <summary>For wood that is drawn in grey, with a paler lit side.</summary>
     public static Colour WoodOf(Light light)
     {
         const float GREY = 0.6f;
