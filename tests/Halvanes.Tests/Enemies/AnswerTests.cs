@@ -23,6 +23,9 @@ public class AnswerTests
     [TestCase("MacroVirus", "StepBack")]
     [TestCase("CableDrum", "StepBack")]
     [TestCase("CrownedWorm", "StepBack")]
+    [TestCase("BigSpyware", "StepBack")]
+    [TestCase("ClingySpyware", "StepBack")]
+    [TestCase("ShySpyware", "JumpOver")]
     [TestCase("TrojanGunner", "StepUp")]
     [TestCase("TrojanRam", "StepUp")]
     [TestCase("KeyLogger", "JumpShots")]
@@ -40,6 +43,12 @@ public class AnswerTests
         float clever = Loss(kind, answer);
         Assert.That(clever, Is.LessThan(still * 0.5f));
     }
+
+    /// <summary>From most who walk a branch is safe. Not from these.</summary>
+    [TestCase("Trojan", true)]
+    [TestCase("ClingySpyware", false)]
+    [TestCase("BigSpyware", false)]
+    public void SomeFollowOnToBranches(string kind, bool safe) => Assert.That(Loss(kind, "StepUp"), safe ? Is.Zero : Is.Positive);
 
     /// <summary>Its shield is before it: shots and blows from there cost it nothing.</summary>
     [TestCase("ShieldTrojan")]
@@ -156,6 +165,10 @@ public class AnswerTests
                 case "StepUp" when hero.Object.Position is { X: > 14f } or { Y: < 1f }:
                     m_game.Hold(Key.Left);
                     if (hero.IsRealOnGround() && hero.Object.Position.X < 18.3f) m_game.Press(Key.Up);
+                    break;
+                case "JumpOver" when strikes && MathF.Abs(way) < 4.5f:
+                    m_game.Press(Key.Up);
+                    m_game.Hold(towards);
                     break;
                 case "JumpShots" when IsShotNear(hero):
                     m_game.Press(Key.Up);
