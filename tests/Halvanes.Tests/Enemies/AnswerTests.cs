@@ -50,6 +50,23 @@ public class AnswerTests
     [TestCase("BigSpyware", false)]
     public void SomeFollowOnToBranches(string kind, bool safe) => Assert.That(Loss(kind, "StepUp"), safe ? Is.Zero : Is.Positive);
 
+    /// <summary>He hovers too high for a fist, not for a high kick.</summary>
+    [TestCase(Key.Up, true)]
+    [TestCase(Key.Space, false)]
+    public void ASpaceHackerAsksForAHighKick(Key key, bool reaches)
+    {
+        m_game = HeadlessGame.OpenRoom("""<SpaceHacker at="26,4"/>""", hero: "20,0");
+        Enemy foe = m_game.Find<Enemy>()!;
+        Hero.m_fullSkill = true;
+        m_game.StepUntil(() => MathF.Abs(foe.Object.Position.X - Hero.Object.Position.X) < 2.6f && foe.Object.Position.Y < 4f);
+        m_game.Hold(Key.Right);
+        m_game.Press(key);
+        m_game.Step(12);
+        m_game.Press(key);
+        m_game.Step(20);
+        Assert.That(foe.m_skelHanlder.IsDamageState(), Is.EqualTo(reaches));
+    }
+
     /// <summary>Its shield is before it: shots and blows from there cost it nothing.</summary>
     [TestCase("ShieldTrojan")]
     [TestCase("TrojanRam")]
