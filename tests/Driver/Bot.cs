@@ -18,6 +18,7 @@ public sealed class Bot(HeadlessGame game)
     private const float WAY = 2.4f;                          // units that he covers in the moment that a machine needs
     private const float JUMP = 4.6f, JUMP_HEIGHT = 3.5f;     // units
     private const float SPRING = 6f;                         // units to the side in which he looks for a way up
+    private const float STOREY = 4f, HOUSE = 36f;            // units up to somebody upstairs; from one end of a floor to its other one
     private const float EDGE = 0.5f;                         // units ahead where his floor may end
     private const float BOSS_REACH = 2.4f;                   // units from his middle in which a blow meets him
     private const int VAIN = 150, OVER = 40;                 // steps of blows without effect, and of the way over him
@@ -27,6 +28,9 @@ public sealed class Bot(HeadlessGame game)
     private readonly List<SpringPlatformSkel> m_springs = [];
     private readonly List<TiledInfo> m_branches = [];
     private readonly List<PlatformController> m_lifts = [];
+
+    private readonly HashSet<SpringPlatformSkel> m_pads = [];    // that have thrown him up
+    private SpringPlatformSkel? m_pad;                       // to which he goes
 
     private int m_steps;
     private int m_waited;                                    // steps since he last moved on
@@ -119,10 +123,12 @@ public sealed class Bot(HeadlessGame game)
             Fight(boss, beat);
             return;
         }
+        SpringPlatformSkel? pad = foe is null ? NextPad() : null;
         float goal = foe is not null ? foe.Object.Position.X : level.m_gateServer.IsOpened() && level.m_LevelPlatform.m_outroMarker is { } home ? home.Object.Position.X
+            : pad is not null ? pad.Object.Position.X
             : level.m_indicator?.GetCurrTarget() is { } lost ? lost.Position.X : float.MaxValue;    // the arrow knows who is left
         int side = goal < Place.X ? -1 : 1;
-        if ((m_branch is not null || IsTooHigh(side)) && Climb(side)) return;
+        if ((m_branch is not null || IsTooHigh(side) || MathF.Abs(goal - Place.X) < (pad is null ? 0f : SPRING)) && Climb(side)) return;
         bool ground = Hero.IsRealOnGround(), hurts = Hurts(side * LOOK_AHEAD);
         if (ground && m_waited < PATIENCE && (IsMachineReady(side) || (hurts && !CanLand(side))))
         {
@@ -162,9 +168,29 @@ public sealed class Bot(HeadlessGame game)
         foreach (Enemy enemy in level.m_activeList)
         {
             if (enemy.IsDeath() || !enemy.Object.IsActive || (enemy.IsDontNeedToKill() && !FightsAll) || CameraFollow.I!.IsOutSideScreen(enemy.Object.Position, 0f)) continue;
+            if (IsUpstairs(enemy)) continue;
             if (nearest is null || Way(enemy).LengthSquared() < Way(nearest).LengthSquared()) nearest = enemy;
         }
         return nearest;
+    }
+
+    /// <summary>No jump gets there, but a pad does.</summary>
+    private bool IsUpstairs(Enemy enemy) => Way(enemy).Y > STOREY && !enemy.IsEnemyFly() && NextPad() is not null;
+
+    /// <summary>In a house, the next pad of his own floor: whoever lives upstairs is reached by it, and so is the way on.</summary>
+    private SpringPlatformSkel? NextPad()
+    {
+        foreach (SpringPlatformSkel pad in Find(m_springs))
+        {
+            Vector3 place = pad.Object.Position;
+            if (MathF.Abs(place.X - Place.X) < 1f && Place.Y - place.Y > STOREY) m_pads.Add(pad);    // it has thrown him up
+        }
+        if (!Hero.IsRealOnGround()) return m_pad;    // he keeps to it in the air
+        if (m_pad is not null && IsNext(m_pad)) return m_pad;
+        bool isIndoors = Sees(Place + Vector2.UnitY, Vector2.UnitY, STOREY, out RayHit ceiling) && ceiling.Box.Object.Tag == "";
+        return m_pad = isIndoors ? m_springs.Find(IsNext) : null;
+
+        bool IsNext(SpringPlatformSkel pad) => !m_pads.Contains(pad) && MathF.Abs(pad.Object.Position.Y - Place.Y) < 0.5f && MathF.Abs(pad.Object.Position.X - Place.X) < HOUSE;
     }
 
     private Vector2 Way(Enemy enemy) => new Vector2(enemy.Object.Position.X, enemy.Object.Position.Y) - Place;
@@ -202,7 +228,7 @@ public sealed class Bot(HeadlessGame game)
             float way = spring.Object.Position.X - Place.X, height = Place.Y - spring.Object.Position.Y;
             if (MathF.Abs(way) > SPRING || height is < -1f or > 6f) continue;
             bool ground = Hero.IsRealOnGround();
-            if (height > 4.2f) Want(side, false, false, false);
+            if (height > 4.2f) Want(HasLedge(spring, side) || !HasLedge(spring, -side) ? side : -side, false, false, false);
             else Want(MathF.Abs(way) < 0.12f ? 0 : MathF.Sign(way), ground && MathF.Abs(way) < 0.35f, false, false);
             return true;
         }
@@ -215,6 +241,9 @@ public sealed class Bot(HeadlessGame game)
         Want(MathF.Abs(aside) < 0.4f ? 0 : MathF.Sign(aside), Hero.IsRealOnGround() && edge < 1.3f, false, false);
         return true;
     }
+
+    private bool HasLedge(SpringPlatformSkel pad, int side) =>
+        Sees(new Vector2(pad.Object.Position.X + side * 3.2f, pad.Object.Position.Y + 6f), -Vector2.UnitY, 1.5f, out RayHit ledge) && ledge.Distance > 0f;
 
     /// <summary>The highest that a jump from here reaches.</summary>
     private TiledInfo? NextBranch()

@@ -110,7 +110,7 @@ public class LevelRuleTests
         LevelFile.Thing[] lifts = [.. level.Things.Where(thing => thing.Kind is "Lift" or "Ferry" or "Tray" or "Wagon")];
         float[] floors = [.. level.Things.Where(thing => thing.Kind is "ShopSign" or "HiddenFloor" or "Scale").Select(thing => thing.At.X)];
         float[] springs = [.. level.Things.Where(thing => thing.Kind == "SpringPad").Select(thing => thing.At.X)];
-        LevelFile.Thing[] branches = [.. level.Things.Where(thing => thing.Kind == "Branch")];
+        LevelFile.Thing[] branches = [.. level.Things.Where(thing => thing.Kind is "Branch" or "Beam")];    // also a floor of a house
         if (line != 0f) faults.Add($"{level.Written.Place}: the road begins at height 0");
         for (float x = GRID / 2f; x < end; x += GRID)
         {

@@ -18,8 +18,10 @@ public sealed class WaveBeat : Beat
 
     /// <summary>On whatever floor lies there. "Bug@8" and "Bug@8,3" say where one comes in; else they come from both sides.</summary>
     /// <param name="begin">Where the hero starts it.</param>
-    public static void Fight(Road road, string[] who, float begin)
+    /// <param name="announced">One sees beforehand where somebody comes in: he does so also right beside the hero.</param>
+    public static void Fight(Road road, string[] who, float begin, bool announced = false)
     {
+        const float CALL = 0.9f;    // seconds
         Element fight = road.Marker("FightWave", begin);
         List<string> names = [];
         Element? wave = null;
@@ -36,7 +38,9 @@ public sealed class WaveBeat : Beat
                 count = 0;
                 names.Add($"Wave{road.Things.Count}");
                 wave = road.New("Object", ("name", names[^1]));
-                road.Add(wave, "EnemyWave", ("timeInitByStep", 0.5f));
+                Element rule = road.Add(wave, "EnemyWave", ("timeInitByStep", 0.5f));
+                if (announced) road.Set(rule, "isAnnounced", true);
+                if (announced) road.Set(rule, "delayTimer", CALL);
                 road.Things.Add(wave);
             }
             string[] parts = one.Split('@', ',');
