@@ -21,7 +21,7 @@ public sealed class WaveBeat : Beat
     /// <param name="announced">One sees beforehand where somebody comes in: he does so also right beside the hero.</param>
     public static void Fight(Road road, string[] who, float begin, bool announced = false)
     {
-        const float CALL = 0.9f;    // seconds
+        const float CALL = 0.9f, EVERY = 0.5f;    // seconds
         Element fight = road.Marker("FightWave", begin);
         List<string> names = [];
         Element? wave = null;
@@ -38,7 +38,7 @@ public sealed class WaveBeat : Beat
                 count = 0;
                 names.Add($"Wave{road.Things.Count}");
                 wave = road.New("Object", ("name", names[^1]));
-                Element rule = road.Add(wave, "EnemyWave", ("timeInitByStep", 0.5f));
+                Element rule = road.Add(wave, "EnemyWave", ("timeInitByStep", announced ? 2f * EVERY : EVERY));
                 if (announced) road.Set(rule, "isAnnounced", true);
                 if (announced) road.Set(rule, "delayTimer", CALL);
                 road.Things.Add(wave);
