@@ -258,11 +258,11 @@ public sealed class Road(int map)
         return thorns;
     }
 
-    /// <summary>A drawing of the map's scenery that belongs to a thing.</summary>
+    /// <summary>A drawing of the map's scenery that belongs to a thing, or of the sheet that its name tells.</summary>
     public Element AddPart(Element thing, string part, float x, float y, int order = 0, string depth = "Ground")
     {
         Element look = Add(thing, "Object", ("at", new Vector2(x, y)));
-        Element picture = Add(look, "Picture", ("sprite", $"scenery-{Math.Max(map, 0) + 1}/{part}"), ("depth", depth), ("order", 10 + order));
+        Element picture = Add(look, "Picture", ("sprite", part.Contains('/') ? part : $"scenery-{Math.Max(map, 0) + 1}/{part}"), ("depth", depth), ("order", 10 + order));
         if (!Array.Exists(THORNS, thorn => thorn == part)) Set(picture, "colour", Easel.Write(Tint));    // danger is pink in any light
         return look;
     }
