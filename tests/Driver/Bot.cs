@@ -35,6 +35,7 @@ public sealed class Bot(HeadlessGame game)
     private int m_steps;
     private int m_waited;                                    // steps since he last moved on
     private TiledInfo? m_branch;                             // on to which he jumps
+    private bool m_climbs;                                   // from branch to branch
     private Enemy? m_foe;                                    // whom he strikes
     private float m_health;                                  // of his
     private Enemy? m_safe;                                   // whom he went over last
@@ -128,7 +129,13 @@ public sealed class Bot(HeadlessGame game)
             : pad is not null ? pad.Object.Position.X
             : level.m_indicator?.GetCurrTarget() is { } lost ? lost.Position.X : float.MaxValue;    // the arrow knows who is left
         int side = goal < Place.X ? -1 : 1;
-        if ((m_branch is not null || IsTooHigh(side) || MathF.Abs(goal - Place.X) < (pad is null ? 0f : SPRING)) && Climb(side)) return;
+        if (IsTooHigh(side) && Hero.IsRealOnGround() && Hero.GetController().collisions.GroundBox?.Object.Get<PlatformTrap>() is not null)
+        {
+            Want(0, false, false, false);    // it takes him down
+            return;
+        }
+        m_climbs &= !Hero.IsRealOnGround() || Hero.GetController().collisions.GroundBox?.Object.Tag == GameDef.TAG_THROUGH;
+        if ((m_branch is not null || m_climbs || IsTooHigh(side) || MathF.Abs(goal - Place.X) < (pad is null ? 0f : SPRING)) && Climb(side)) return;
         bool ground = Hero.IsRealOnGround(), hurts = Hurts(side * LOOK_AHEAD);
         if (ground && m_waited < PATIENCE && (IsMachineReady(side) || (hurts && !CanLand(side))))
         {
@@ -199,10 +206,27 @@ public sealed class Bot(HeadlessGame game)
     private bool IsMachineReady(int side)
     {
         foreach (LazerAppear light in Find(m_lights))
-            if (IsAhead(light.Object, side) && !light.m_isAlwayShow && !(light.m_state == LazerAppear.LazerState.Hide && light.m_timeCount < 0.5f) && !(light.m_state == LazerAppear.LazerState.Fade && light.m_isActive)) return true;
+            if (!light.m_isAlwayShow && Shines(light, side)) return true;
         foreach (MassTrap press in Find(m_presses))
             if (IsAhead(press.Object, side) && press.Object.Get<MoveFollowWaypoints>() is { IsFalling: true } path && (path.IsMoving || path.TimeToMove < 0.6f)) return true;
         return false;
+    }
+
+    /// <summary>When he would come through it: he knows its beat.</summary>
+    private bool Shines(LazerAppear light, int side)
+    {
+        const float SPEED = 6f, NEAR = 0.9f, FAR = 5.5f, HALF = 0.8f;    // units a second, units
+        Bounds place = light.Object.Get<BoxCollider>()!.Bounds;
+        float way = ((place.Min.X + place.Max.X) / 2f - Place.X) * side;
+        if (way is < NEAR or > FAR || Place.Y < place.Min.Y - 1f || Place.Y > place.Max.Y) return false;
+        float on = light.m_timeActive, change = light.m_timeTransite, round = on + light.m_timeFade + 2f * change;
+        float at = light.m_timeCount + light.m_state switch
+        {
+            LazerAppear.LazerState.Active => 0f,
+            LazerAppear.LazerState.Hide => on + change,
+            _ => light.m_isActive ? on : round - change,
+        };
+        return (at + (way - HALF) / SPEED) % round < on || (at + (way + HALF) / SPEED) % round < on;
     }
 
     private bool IsAhead(SceneObject thing, int side) => (thing.Position.X - Place.X) * side is > 0.9f and < WAY + 1f && MathF.Abs(thing.Position.Y - Place.Y) < 6f;
@@ -238,7 +262,12 @@ public sealed class Bot(HeadlessGame game)
         if (m_branch is null) return false;
         float aside = MiddleOf(m_branch) - Place.X;
         float edge = MathF.Abs(m_branch.GetXDistanceFrom(Place.X));
-        Want(MathF.Abs(aside) < 0.4f ? 0 : MathF.Sign(aside), Hero.IsRealOnGround() && edge < 1.3f, false, false);
+        int to = MathF.Abs(aside) < 0.4f ? 0 : MathF.Sign(aside);
+        bool stands = Hero.IsRealOnGround(), ends = to != 0 && !Sees(Place + new Vector2(to * EDGE, 0.5f), -Vector2.UnitY, 1.2f, out _);
+        m_waited = stands ? m_waited + 1 : 0;
+        m_climbs = true;
+        bool waits = stands && to != 0 && m_waited < PATIENCE && IsMachineReady(to);
+        Want(waits ? 0 : to, stands && !waits && (edge < 1.3f || ends), false, false);
         return true;
     }
 

@@ -5,24 +5,25 @@ public sealed class Doorway : Component
 {
     private const float HALF = 1f, HIGH = 2f;    // units around its place in which somebody comes through it
 
-    public SceneObject m_bell = null!, m_open = null!;
+    public SceneObject? m_bell;
+    public SceneObject m_open = null!;
 
     private readonly List<EnemyWave> m_waves = [];
+    private bool m_rings;
 
     protected override void OnFirstFrame()
     {
         World.FindAll(m_waves);
-        m_bell.SetActive(false);
-        m_open.SetActive(false);
     }
 
     protected override void OnFrame()
     {
         bool rings = IsAwaited();
-        if (rings == m_bell.IsActive) return;
-        m_bell.SetActive(rings);
-        if (rings) SoundManager.PlaySoundEvent("event:/ui/UiNotification");
-        else m_open.SetActive(true);
+        if (rings == m_rings) return;
+        m_rings = rings;
+        m_bell?.SetActive(rings);
+        if (!rings) m_open.SetActive(true);
+        else if (m_bell is not null) SoundManager.PlaySoundEvent("event:/ui/UiNotification");
     }
 
     private bool IsAwaited()

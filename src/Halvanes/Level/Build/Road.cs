@@ -140,6 +140,12 @@ public sealed class Road(int map)
 
     private void PutLong(Element thing, Vector2 at, float n)
     {
+        float height = LevelBuilder.Take(thing, "height") is { } own ? float.Parse(own.Value, CultureInfo.InvariantCulture) : FLOOR_HEIGHT;
+        if (thing.Name == "Hall")
+        {
+            SecretRoom.Furnish(this, at.X, at.Y, n, height);
+            return;
+        }
         if (thing.Name == "PCoin")
         {
             for (int i = 0; i < n; i++) Coin(i, at.X + i, at.Y);
@@ -148,7 +154,7 @@ public sealed class Road(int map)
         Element made = thing.Name switch
         {
             "Branch" => Branch(at.X, at.Y, n),
-            "Floor" => Solid(at.X, at.Y, new Vector2(n, FLOOR_HEIGHT)),
+            "Floor" => Solid(at.X, at.Y, new Vector2(n, height)),
             "Thorns" => Thorns(at.X, at.Y, n),
             _ => throw new ContentException(thing.Place, $"<{thing.Name}> has no length"),
         };
