@@ -49,10 +49,10 @@ public class ContentTests
             Assert.That(string.Join("\n", game.World.Content.Check()), Is.Empty);
             Player hero = game.Find<Player>()!;
             game.StepUntil(() => hero.m_skelHanlder.m_health.m_fCurrValue < 100f);    // the lamp
+            hero.Object.Position = new Vector3(28f, 0f, 0f);
             game.StepUntil(() => !hero.IsInvisibleTimer());
             float health = hero.m_skelHanlder.m_health.m_fCurrValue;
-            hero.Object.Position = new Vector3(28f, 0f, 0f);
-            game.StepUntil(() => hero.m_skelHanlder.m_health.m_fCurrValue < health, limit: 30f);
+            game.StepUntil(() => hero.m_skelHanlder.m_health.m_fCurrValue < health);
             game.Step(600);
 
             foreach (Match scene in examples.Where(example => example.Groups[1].Value.StartsWith("scenes/", StringComparison.Ordinal)))
