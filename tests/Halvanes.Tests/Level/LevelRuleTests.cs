@@ -108,7 +108,7 @@ public class LevelRuleTests
         const float GRID = 0.25f, FLOOR = 3f;    // units; of a machine that carries him
         float end = level.Segments[^1].Right, line = level.FloorAt(GRID / 2f), pit = 0f;
         LevelFile.Thing[] lifts = [.. level.Things.Where(thing => thing.Kind is "Lift" or "Ferry" or "Tray" or "Wagon")];
-        float[] floors = [.. level.Things.Where(thing => thing.Kind is "ShopSign" or "HiddenFloor" or "Scale").Select(thing => thing.At.X)];
+        float[] floors = [.. level.Things.Where(thing => thing.Kind is "ShopSign" or "HiddenFloor" or "Scale" or "Bed").Select(thing => thing.At.X)];
         float[] springs = [.. level.Things.Where(thing => thing.Kind == "SpringPad").Select(thing => thing.At.X)];
         LevelFile.Thing[] branches = [.. level.Things.Where(thing => thing.Kind == "Branch")];
         if (line != 0f) faults.Add($"{level.Written.Place}: the road begins at height 0");

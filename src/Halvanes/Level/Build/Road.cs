@@ -146,6 +146,7 @@ public sealed class Road(int map)
             "Branch" => Branch(at.X, at.Y, n),
             "Floor" => Solid(at.X, at.Y, new Vector2(n, FLOOR_HEIGHT)),
             "Thorns" => Thorns(at.X, at.Y, n),
+            "Heat" => TideBeat.Heat(this, at.X, at.Y, n, -7),
             _ => throw new ContentException(thing.Place, $"<{thing.Name}> has no length"),
         };
         made.Attributes.AddRange(thing.Attributes);
