@@ -26,11 +26,13 @@ public sealed class Bot(HeadlessGame game)
     private readonly List<MassTrap> m_presses = [];
     private readonly List<SpringPlatformSkel> m_springs = [];
     private readonly List<TiledInfo> m_branches = [];
+    private readonly List<BrokenPlatform> m_bags = [];
     private readonly List<PlatformController> m_lifts = [];
 
     private int m_steps;
     private int m_waited;                                    // steps since he last moved on
     private TiledInfo? m_branch;                             // on to which he jumps
+    private Bullet? m_box;                                   // the same
     private Enemy? m_foe;                                    // whom he strikes
     private float m_health;                                  // of his
     private Enemy? m_safe;                                   // whom he went over last
@@ -71,7 +73,7 @@ public sealed class Bot(HeadlessGame game)
     private void Act(Level level)
     {
         bool beat = m_steps % TAP == 0;
-        if (Hero.IsRealOnGround()) m_branch = null;
+        if (Hero.IsRealOnGround()) (m_branch, m_box) = (null, null);
         if (TutorialManager.Instance.m_currButton is { } asked && level.m_hud.IsEnabled())
         {
             Follow(level.m_hud, asked, beat);
@@ -122,7 +124,7 @@ public sealed class Bot(HeadlessGame game)
         float goal = foe is not null ? foe.Object.Position.X : level.m_gateServer.IsOpened() && level.m_LevelPlatform.m_outroMarker is { } home ? home.Object.Position.X
             : level.m_indicator?.GetCurrTarget() is { } lost ? lost.Position.X : float.MaxValue;    // the arrow knows who is left
         int side = goal < Place.X ? -1 : 1;
-        if ((m_branch is not null || IsTooHigh(side)) && Climb(side)) return;
+        if ((m_branch is not null || m_box is not null || IsTooHigh(side)) && Climb(side)) return;
         bool ground = Hero.IsRealOnGround(), hurts = Hurts(side * LOOK_AHEAD);
         if (ground && m_waited < PATIENCE && (IsMachineReady(side) || (hurts && !CanLand(side))))
         {
@@ -161,13 +163,13 @@ public sealed class Bot(HeadlessGame game)
         Enemy? nearest = null;
         foreach (Enemy enemy in level.m_activeList)
         {
-            if (enemy.IsDeath() || !enemy.Object.IsActive || (enemy.IsDontNeedToKill() && !FightsAll) || CameraFollow.I!.IsOutSideScreen(enemy.Object.Position, 0f)) continue;
+            if (enemy.IsDeath() || enemy is BlackHatHackerEnemy || !enemy.Object.IsActive || (enemy.IsDontNeedToKill() && !FightsAll) || CameraFollow.I!.IsOutSideScreen(enemy.Object.Position, 0f)) continue;
             if (nearest is null || Way(enemy).LengthSquared() < Way(nearest).LengthSquared()) nearest = enemy;
         }
         return nearest;
     }
 
-    private Vector2 Way(Enemy enemy) => new Vector2(enemy.Object.Position.X, enemy.Object.Position.Y) - Place;
+    private Vector2 Way(Component enemy) => new Vector2(enemy.Object.Position.X, enemy.Object.Position.Y) - Place;
 
     /// <summary>Light that is on or about to be, or a press that falls.</summary>
     private bool IsMachineReady(int side)
@@ -202,6 +204,13 @@ public sealed class Bot(HeadlessGame game)
             float way = spring.Object.Position.X - Place.X, height = Place.Y - spring.Object.Position.Y;
             if (MathF.Abs(way) > SPRING || height is < -1f or > 6f) continue;
             bool ground = Hero.IsRealOnGround();
+            if (height < 1.5f && HasBag(spring))
+            {
+                int toBag = MathF.Abs(way) < 0.3f ? 0 : MathF.Sign(way);
+                if (Level.I!.m_shootHandler.m_activedList.Count > 0) Want(-1, false, false, false);    // what was meant for him opens it
+                else Want(toBag, ground && toBag != 0 && IsWall(toBag), false, false);
+                return true;
+            }
             if (height > 4.2f) Want(side, false, false, false);
             else Want(MathF.Abs(way) < 0.12f ? 0 : MathF.Sign(way), ground && MathF.Abs(way) < 0.35f, false, false);
             return true;
@@ -209,12 +218,26 @@ public sealed class Bot(HeadlessGame game)
         foreach (PlatformController lift in Find(m_lifts))
             if (MathF.Abs(lift.Object.Position.X - Place.X) < SPRING + 2f && MathF.Abs(lift.Object.Position.Y - Place.Y) < 10f) return false;    // it takes him up
         m_branch ??= NextBranch();
-        if (m_branch is null) return false;
+        if (m_branch is null) return ClimbBox();
         float aside = MiddleOf(m_branch) - Place.X;
         float edge = MathF.Abs(m_branch.GetXDistanceFrom(Place.X));
         Want(MathF.Abs(aside) < 0.4f ? 0 : MathF.Sign(aside), Hero.IsRealOnGround() && edge < 1.3f, false, false);
         return true;
     }
+
+    /// <summary>On to a box that was thrown at him.</summary>
+    private bool ClimbBox()
+    {
+        m_box ??= Level.I!.m_shootHandler.m_boxBulletList.Find(box => !box.GetController2D().Enabled && Way(box) is { Y: > 0f and < 2f, X: > -3f and < 3f });
+        if (m_box is null) return false;
+        float aside = Way(m_box).X;
+        Want(MathF.Abs(aside) < 0.2f ? 0 : MathF.Sign(aside), Hero.IsRealOnGround(), false, false);
+        return true;
+    }
+
+    /// <summary>Something lies on it that only a shot takes away.</summary>
+    private bool HasBag(SpringPlatformSkel spring) =>
+        Find(m_bags).Exists(bag => bag.Object.IsOn && MathF.Abs(bag.Object.Position.X - spring.Object.Position.X) < 1f && MathF.Abs(bag.Object.Position.Y - spring.Object.Position.Y) < 1f);
 
     /// <summary>The highest that a jump from here reaches.</summary>
     private TiledInfo? NextBranch()
