@@ -137,6 +137,12 @@ public sealed class Road(int map)
 
     private void PutLong(Element thing, Vector2 at, float n)
     {
+        float height = LevelBuilder.Take(thing, "height") is { } own ? float.Parse(own.Value, CultureInfo.InvariantCulture) : FLOOR_HEIGHT;
+        if (thing.Name == "Hall")
+        {
+            SecretRoom.Furnish(this, at.X, at.Y, n, height);
+            return;
+        }
         if (thing.Name == "PCoin")
         {
             for (int i = 0; i < n; i++) Coin(i, at.X + i, at.Y);
@@ -145,7 +151,7 @@ public sealed class Road(int map)
         Element made = thing.Name switch
         {
             "Branch" => BranchOf(thing, at, n),
-            "Floor" => Solid(at.X, at.Y, new Vector2(n, FLOOR_HEIGHT)),
+            "Floor" => Solid(at.X, at.Y, new Vector2(n, height)),
             "Thorns" => Thorns(at.X, at.Y, n),
             "Heat" => TideBeat.Heat(this, at.X, at.Y, n, -7),
             _ => throw new ContentException(thing.Place, $"<{thing.Name}> has no length"),
@@ -269,11 +275,11 @@ public sealed class Road(int map)
         return thorns;
     }
 
-    /// <summary>A drawing of the map's scenery that belongs to a thing.</summary>
+    /// <summary>A drawing of the map's scenery that belongs to a thing, or of the sheet that its name tells.</summary>
     public Element AddPart(Element thing, string part, float x, float y, int order = 0, string depth = "Ground")
     {
         Element look = Add(thing, "Object", ("at", new Vector2(x, y)));
-        Element picture = Add(look, "Picture", ("sprite", $"scenery-{m_look ?? $"{Math.Max(map, 0) + 1}"}/{part}"), ("depth", depth), ("order", 10 + order));
+        Element picture = Add(look, "Picture", ("sprite", part.Contains('/') ? part : $"scenery-{m_look ?? $"{Math.Max(map, 0) + 1}"}/{part}"), ("depth", depth), ("order", 10 + order));
         if (!Array.Exists(THORNS, thorn => thorn == part)) Set(picture, "colour", Easel.Write(Tint));    // danger is pink in any light
         return look;
     }

@@ -18,7 +18,8 @@ public sealed class WaveBeat : Beat
 
     /// <summary>On whatever floor lies there. "Bug@8" and "Bug@8,3" say where one comes in; else they come from both sides.</summary>
     /// <param name="begin">Where the hero starts it.</param>
-    public static void Fight(Road road, string[] who, float begin)
+    /// <param name="all">They come after him together, not one by one.</param>
+    public static void Fight(Road road, string[] who, float begin, bool all = false)
     {
         Element fight = road.Marker("FightWave", begin);
         List<string> names = [];
@@ -48,7 +49,10 @@ public sealed class WaveBeat : Beat
             road.Add(enemy, "EnemyOverrideSettings", ("ENEMY_WAVE", true));
             road.Add(enemy, "EnemyStart");
         }
-        road.Add(fight, "FightWaveHandler", ("isShowTextFight", names.Count > 1), ("waves", string.Join(' ', names)));
+        Element waves = road.Add(fight, "FightWaveHandler", ("isShowTextFight", names.Count > 1), ("waves", string.Join(' ', names)));
+        if (!all) return;
+        road.Set(waves, "minEnemyFollow", who.Length);
+        road.Set(waves, "maxEnemyFollow", who.Length);
     }
 
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
