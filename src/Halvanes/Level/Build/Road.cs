@@ -19,7 +19,7 @@ public sealed class Road(int map)
     private const float THORN_HEIGHT = 0.5f;
     private const int BEHIND = -19;            // drawing order, from that of things
 
-    private const int GREY_WOOD = 4;           // maps whose posts are drawn in grey; on later ones signs hang there, in their own colours
+    private const string GREY_WOOD = "1234";   // maps whose posts are drawn in grey; on later ones signs hang there, in their own colours
 
     private static readonly string[] BRANCHES = ["branch-a", "branch-b", "branch-a", "branch-c", "branch-a"], THORNS = ["thorns-b", "thorns-c", "thorns-a"];
     private static readonly string[] UNDER = ["under-a", "under-c", "under-b"];
@@ -31,6 +31,7 @@ public sealed class Road(int map)
     private Stretch m_last;                    // of floor, also of the segment before
     private bool m_isParted;                   // the next floor is a block of its own
     private bool m_isWithin;                   // another beat has laid the floor
+    private string? m_look;                    // whose scenery it takes, if not the map's
 
     /// <summary>From 0.</summary>
     public int Map => map;
@@ -159,9 +160,10 @@ public sealed class Road(int map)
         }
         Element made = thing.Name switch
         {
-            "Branch" => Branch(at.X, at.Y, n),
+            "Branch" => BranchOf(thing, at, n),
             "Floor" => Solid(at.X, at.Y, new Vector2(n, height)),
             "Thorns" => Thorns(at.X, at.Y, n),
+            "Heat" => TideBeat.Heat(this, at.X, at.Y, n, -7),
             _ => throw new ContentException(thing.Place, $"<{thing.Name}> has no length"),
         };
         made.Attributes.AddRange(thing.Attributes);
@@ -212,6 +214,15 @@ public sealed class Road(int map)
             Element foe = Put(who[i], left + (right - left) * (i + 0.5f) / who.Length, y);
             if (i % 2 == 1) Set(foe, "colour", PALER);
         }
+    }
+
+    /// <summary>With scenery="1" it looks like those of the first map.</summary>
+    private Element BranchOf(Element thing, Vector2 at, float n)
+    {
+        m_look = LevelBuilder.Take(thing, "scenery")?.Value;
+        Element branch = Branch(at.X, at.Y, n);
+        m_look = null;
+        return branch;
     }
 
     /// <summary>One jumps up through it, and leaves it at an open end.</summary>
@@ -279,8 +290,9 @@ public sealed class Road(int map)
     public Element AddPart(Element thing, string part, float x, float y, int order = 0, string depth = "Ground")
     {
         Element look = Add(thing, "Object", ("at", new Vector2(x, y)));
-        Element picture = Add(look, "Picture", ("sprite", part.Contains('/') ? part : $"scenery-{Math.Max(map, 0) + 1}/{part}"), ("depth", depth), ("order", 10 + order));
-        bool isWood = map < GREY_WOOD && part.StartsWith("shelf-", StringComparison.Ordinal);
+        string sheet = m_look ?? $"{Math.Max(map, 0) + 1}";
+        Element picture = Add(look, "Picture", ("sprite", part.Contains('/') ? part : $"scenery-{sheet}/{part}"), ("depth", depth), ("order", 10 + order));
+        bool isWood = GREY_WOOD.Contains(sheet, StringComparison.Ordinal) && part.StartsWith("shelf-", StringComparison.Ordinal);
         if (!Array.Exists(THORNS, thorn => thorn == part)) Set(picture, "colour", Easel.Write(isWood ? Wood : Tint));    // danger is pink in any light
         return look;
     }
