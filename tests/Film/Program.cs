@@ -4,8 +4,8 @@ using System.Xml.Linq;
 
 // Films or plays the game without a window: it waits until somebody has looked at the picture and says what to press next.
 //   dotnet run -c Release --project tests/Film -- OUT WHERE EVERY [ACTION...]
-//     OUT       folder for the pictures, named after their step
-//     WHERE     a level's file ("1-1"), its road from the fourth segment on ("1-1:4"), a scene ("HomeScene"), or "start" for the first start of all
+//     OUT       folder for the pictures, named after their step; "map.png" joins them to contact sheets of twelve: map-1.png, map-2.png
+//     WHERE     a level's file ("1-1"), its road from the fourth segment on ("1-1:4", "Arena:4"), a scene ("HomeScene"), or "start" for the first start of all
 //     EVERY     steps (1/60 s) between two pictures; 0: only where an action "shot" asks
 //     Right:60        holds a key for 60 steps        Right+Space:10   two at once
 //     hold:Right      holds it until "let:Right"
@@ -14,12 +14,17 @@ using System.Xml.Linq;
 //     bot:600         the bot plays for 600 steps     skip:600         the same, unseen
 //     until:120       the bot plays until the hero is 120 from the start
 //     film:5          from now on a picture every 5 steps
+//     safe            from now on nothing kills the hero
 //     coins:500       gives coins                     say              prints place, health, coins, foes
 // Without any action it reads them from standard input, a line at a time, and answers each line with its step.
 string folder = args[0], where = args[1];
 int every = int.Parse(args[2], CultureInfo.InvariantCulture), step = 0;
-Directory.CreateDirectory(folder);
-using HeadlessGame game = where == "start" ? new HeadlessGame() : where.Contains('-', StringComparison.Ordinal) ? HeadlessGame.OpenLevel(Road(where)) : HeadlessGame.Open(where, store =>
+bool isSafe = false;
+bool joins = folder.EndsWith(".png", StringComparison.Ordinal);
+List<Snapshot> sheet = [];
+int sheets = 0;
+Directory.CreateDirectory(joins ? Path.GetDirectoryName(Path.GetFullPath(folder))! : folder);
+using HeadlessGame game = where == "start" ? new HeadlessGame() : where.Contains('-', StringComparison.Ordinal) || where.StartsWith("Arena", StringComparison.Ordinal) ? HeadlessGame.OpenLevel(Road(where)) : HeadlessGame.Open(where, store =>
 {
     store.GetPlayerData().m_choiceCharacter = false;
     store.SetLevelFinised(new LevelInfo(0, 0, 0));
@@ -45,6 +50,7 @@ else
         Console.WriteLine($"step {step}: {step:00000}.png");
     }
 }
+Join();
 foreach (string problem in game.Problems.Distinct()) Console.WriteLine($"problem: {problem}");
 
 void Do(string action)
@@ -69,6 +75,7 @@ void Do(string action)
         case "film": every = steps; break;
         case "hold": game.Hold(Enum.Parse<Key>(parts[1])); break;
         case "let": game.Release(Enum.Parse<Key>(parts[1])); break;
+        case "safe": isSafe = true; break;
         case "coins": UserStorageHandler.Instance.AddCoins((uint)steps, true); break;
         case "say":
             if (Player.I is { } hero) Console.WriteLine($"{step}: hero at {hero.Object.Position.X:0.0},{hero.Object.Position.Y:0.0}, health {hero.m_skelHanlder.m_health.m_fCurrValue:0}, coins {UserStorageHandler.Instance.GetCoins()}, down {Level.I?.m_stats.m_amountEnemiesKill}");
@@ -97,9 +104,25 @@ void Run(int steps, Action act)
     for (int i = 0; i < steps; i++)
     {
         act();
+        if (isSafe && Player.I is { } hero && !hero.IsDeath() && hero.m_skelHanlder.m_health.m_fCurrValue < 50f) hero.AddHealth(50f);
         step++;
         if (every > 0 && step % every == 0) Shoot();
     }
 }
 
-void Shoot() => game.Picture().Save(Path.Combine(folder, $"{step:00000}.png"));
+void Shoot()
+{
+    if (!joins)
+    {
+        game.Picture().Save(Path.Combine(folder, $"{step:00000}.png"));
+        return;
+    }
+    sheet.Add(game.Picture());
+    if (sheet.Count == 12) Join();
+}
+
+void Join()
+{
+    if (sheet.Count > 0) Snapshot.SaveSheet(sheet, $"{folder[..^4]}-{++sheets}.png");
+    sheet.Clear();
+}

@@ -19,20 +19,28 @@ public sealed class Road(int map)
     private const float THORN_HEIGHT = 0.5f;
     private const int BEHIND = -19;            // drawing order, from that of things
 
+    private const string GREY_WOOD = "1234";   // maps whose posts are drawn in grey; on later ones signs hang there, in their own colours
+
     private static readonly string[] BRANCHES = ["branch-a", "branch-b", "branch-a", "branch-c", "branch-a"], THORNS = ["thorns-b", "thorns-c", "thorns-a"];
+    private static readonly string[] UNDER = ["under-a", "under-c", "under-b"];
     private static readonly string[] CRATES = ["CoinCrate", "SupportCrate", "CoinCrate", "WeaponCrate", "CoinCrate"];
 
     private Vector2 m_start;                   // of this beat
     private Place m_place;
     private int m_crates;
     private Stretch m_last;                    // of floor, also of the segment before
+    private bool m_isParted;                   // the next floor is a block of its own
     private bool m_isWithin;                   // another beat has laid the floor
+    private string? m_look;                    // whose scenery it takes, if not the map's
 
     /// <summary>From 0.</summary>
     public int Map => map;
 
     /// <summary>Of all that is drawn in colours and belongs to the road.</summary>
     public Colour Tint { get; set; } = Colour.White;
+
+    /// <summary>Of what carries branches: the same wood as behind the road.</summary>
+    public Colour Wood { get; set; } = Colour.White;
 
     /// <summary>Where the floor ends by now.</summary>
     public Vector2 End { get; private set; }
@@ -83,6 +91,9 @@ public sealed class Road(int map)
 
     public void Floor(float width) => Lay(width, End.Y, false);
     public void Pit(float width) => Lay(width, End.Y - PIT_DEPTH, true);
+
+    /// <summary>What comes next is a block of its own, also at the same height.</summary>
+    public void Seam() => m_isParted = true;
 
     /// <summary>A dip without thorns.</summary>
     public void Dip(float width, float depth) => Lay(width, End.Y - depth, false);
@@ -136,6 +147,12 @@ public sealed class Road(int map)
 
     private void PutLong(Element thing, Vector2 at, float n)
     {
+        float height = LevelBuilder.Take(thing, "height") is { } own ? float.Parse(own.Value, CultureInfo.InvariantCulture) : FLOOR_HEIGHT;
+        if (thing.Name == "Hall")
+        {
+            SecretRoom.Furnish(this, at.X, at.Y, n, height);
+            return;
+        }
         if (thing.Name == "PCoin")
         {
             for (int i = 0; i < n; i++) Coin(i, at.X + i, at.Y);
@@ -143,9 +160,10 @@ public sealed class Road(int map)
         }
         Element made = thing.Name switch
         {
-            "Branch" => Branch(at.X, at.Y, n),
-            "Floor" => Solid(at.X, at.Y, new Vector2(n, FLOOR_HEIGHT)),
+            "Branch" => BranchOf(thing, at, n),
+            "Floor" => Solid(at.X, at.Y, new Vector2(n, height)),
             "Thorns" => Thorns(at.X, at.Y, n),
+            "Heat" => TideBeat.Heat(this, at.X, at.Y, n, -7),
             _ => throw new ContentException(thing.Place, $"<{thing.Name}> has no length"),
         };
         made.Attributes.AddRange(thing.Attributes);
@@ -198,6 +216,15 @@ public sealed class Road(int map)
         }
     }
 
+    /// <summary>With scenery="1" it looks like those of the first map.</summary>
+    private Element BranchOf(Element thing, Vector2 at, float n)
+    {
+        m_look = LevelBuilder.Take(thing, "scenery")?.Value;
+        Element branch = Branch(at.X, at.Y, n);
+        m_look = null;
+        return branch;
+    }
+
     /// <summary>One jumps up through it, and leaves it at an open end.</summary>
     public Element Branch(float x, float y, float length)
     {
@@ -237,6 +264,7 @@ public sealed class Road(int map)
             if (isWall) Set(plank, "angle", -90f);
         }
         if (isWall) return beam;
+        for (int i = 0; i < size.X - 0.9f; i++) AddPart(beam, UNDER[i % UNDER.Length], i, -size.Y);
         AddPart(beam, "plank-end", size.X, 0f, 2);
         Set(AddPart(beam, "plank-end", 0f, 0f, 2), "scale", new Vector2(-1f, 1f));
         return beam;
@@ -258,12 +286,14 @@ public sealed class Road(int map)
         return thorns;
     }
 
-    /// <summary>A drawing of the map's scenery that belongs to a thing.</summary>
+    /// <summary>A drawing of the map's scenery that belongs to a thing, or of the sheet that its name tells.</summary>
     public Element AddPart(Element thing, string part, float x, float y, int order = 0, string depth = "Ground")
     {
         Element look = Add(thing, "Object", ("at", new Vector2(x, y)));
-        Element picture = Add(look, "Picture", ("sprite", $"scenery-{Math.Max(map, 0) + 1}/{part}"), ("depth", depth), ("order", 10 + order));
-        if (!Array.Exists(THORNS, thorn => thorn == part)) Set(picture, "colour", Easel.Write(Tint));    // danger is pink in any light
+        string sheet = m_look ?? $"{Math.Max(map, 0) + 1}";
+        Element picture = Add(look, "Picture", ("sprite", part.Contains('/') ? part : $"scenery-{sheet}/{part}"), ("depth", depth), ("order", 10 + order));
+        bool isWood = GREY_WOOD.Contains(sheet, StringComparison.Ordinal) && part.StartsWith("shelf-", StringComparison.Ordinal);
+        if (!Array.Exists(THORNS, thorn => thorn == part)) Set(picture, "colour", Easel.Write(isWood ? Wood : Tint));    // danger is pink in any light
         return look;
     }
 
@@ -310,8 +340,9 @@ public sealed class Road(int map)
         }
         if (m_last.Width > 0f && m_last.IsPit != isPit) AddLip(isPit ? End.X : End.X - LIP, isPit ? m_last.Top : top);
         m_last = new Stretch(End.X, right, top, isPit);
-        if (Floors.Count > 0 && Floors[^1] is { } last && last.Top == top && last.IsPit == isPit) Floors[^1] = last with { Right = right };
+        if (!m_isParted && Floors.Count > 0 && Floors[^1] is { } last && last.Top == top && last.IsPit == isPit) Floors[^1] = last with { Right = right };
         else Floors.Add(new Stretch(End.X, right, top, isPit));
+        m_isParted = false;
         End = new Vector2(right, End.Y);
     }
 }

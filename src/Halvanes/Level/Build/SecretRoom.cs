@@ -30,7 +30,7 @@ public static class SecretRoom
     }
 
     /// <summary>A pale wall with traces in it, because ink needs light behind it; dark in its corners, and a lamp that breathes.</summary>
-    private static void Furnish(Road road, float left, float ceiling, float width, float height)
+    public static void Furnish(Road road, float left, float ceiling, float width, float height)
     {
         const float EVERY = 2.4f, LOW = 1.5f, SHADE = 1.1f;    // units
         Element room = road.Put("Object", left, ceiling);
@@ -40,6 +40,9 @@ public static class SecretRoom
         Shade(road, room, new Vector2(width, 0f), -90f, new Vector2(SHADE, width));
         Shade(road, room, new Vector2(width - WALL, 0f), 0f, new Vector2(-SHADE, height));
         for (float x = 3f; x < width - 2f; x += 6f) road.Put("RoomLamp", left + x, ceiling);
+        Element front = road.Put("Object", left, ceiling);
+        road.Add(front, nameof(RoomFront), ("size", new Vector2(width, height)));
+        road.AddWall(front, "air", new Vector2(width, height), 0, "ObjectsOverlay");
     }
 
     /// <summary>Dark at its left edge, before it is turned or mirrored.</summary>
