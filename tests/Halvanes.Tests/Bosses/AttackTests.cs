@@ -103,7 +103,7 @@ public class AttackTests
     [TestCase(FinalBoss.OrderState.FireEruption, 1f, "in@24+18", 220)]
     [TestCase(FinalBoss.OrderState.Shot1, 1.5f, "out@24 jump@160", 240)]
     [TestCase(FinalBoss.OrderState.Shot1, 6f, "over shots 2", 240)]
-    [TestCase(FinalBoss.OrderState.Shot2, 6f, "over shots 2.2", 600)]
+    [TestCase(FinalBoss.OrderState.Shot2, 6f, "over shots 2.2", 540)]
     public void NullcoinCanBeAnswered(FinalBoss.OrderState attack, float distance, string answer, int steps) =>
         Answer("Nullcoin", "7-1", game => ((FinalBoss)game.Boss()).Attack(attack), distance, answer, steps);
 
