@@ -16,6 +16,20 @@ public class NullcoinTests
         }
     }
 
+    /// <summary>He falls, says his last word, and the story ends: nobody has to look for a way home.</summary>
+    [Test]
+    public void HisEndIsTheStorysEnd()
+    {
+        using HeadlessGame game = Arena.Fight("Nullcoin", "7-1");
+        BossEntity boss = game.Boss();
+        boss.TakeDamage(boss.m_bossHealth);
+        Arena.Read(game, () => boss.m_isFinishDeathAnim);
+        Assert.That(game.Find<FallingReward>(), Is.Null, "his coin was blank");
+        Arena.Read(game, () => game.World.Scenes.Active == nameof(SceneEnum.EndScene));
+        Assert.That(UserStorageHandler.Instance.IsLevelFinished(new LevelInfo(0, 6, 0)), Is.True);
+        game.StepUntil(() => game.Sees("END_0"), 12f);
+    }
+
     [TestCase(true)]
     [TestCase(false)]
     public void WhoIsBittenComesFree(bool dies)
