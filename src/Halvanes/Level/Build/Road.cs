@@ -26,6 +26,7 @@ public sealed class Road(int map)
     private Place m_place;
     private int m_crates;
     private Stretch m_last;                    // of floor, also of the segment before
+    private bool m_isParted;                   // the next floor is a block of its own
     private bool m_isWithin;                   // another beat has laid the floor
 
     /// <summary>From 0.</summary>
@@ -83,6 +84,9 @@ public sealed class Road(int map)
 
     public void Floor(float width) => Lay(width, End.Y, false);
     public void Pit(float width) => Lay(width, End.Y - PIT_DEPTH, true);
+
+    /// <summary>What comes next is a block of its own, also at the same height.</summary>
+    public void Seam() => m_isParted = true;
 
     /// <summary>A dip without thorns.</summary>
     public void Dip(float width, float depth) => Lay(width, End.Y - depth, false);
@@ -316,8 +320,9 @@ public sealed class Road(int map)
         }
         if (m_last.Width > 0f && m_last.IsPit != isPit) AddLip(isPit ? End.X : End.X - LIP, isPit ? m_last.Top : top);
         m_last = new Stretch(End.X, right, top, isPit);
-        if (Floors.Count > 0 && Floors[^1] is { } last && last.Top == top && last.IsPit == isPit) Floors[^1] = last with { Right = right };
+        if (!m_isParted && Floors.Count > 0 && Floors[^1] is { } last && last.Top == top && last.IsPit == isPit) Floors[^1] = last with { Right = right };
         else Floors.Add(new Stretch(End.X, right, top, isPit));
+        m_isParted = false;
         End = new Vector2(right, End.Y);
     }
 }

@@ -19,8 +19,10 @@ public sealed class WaveBeat : Beat
     /// <summary>On whatever floor lies there. "Bug@8" and "Bug@8,3" say where one comes in; else they come from both sides.</summary>
     /// <param name="begin">Where the hero starts it.</param>
     /// <param name="all">They come after him together, not one by one.</param>
-    public static void Fight(Road road, string[] who, float begin, bool all = false)
+    /// <param name="announced">One sees beforehand where somebody comes in: he does so also right beside the hero.</param>
+    public static void Fight(Road road, string[] who, float begin, bool all = false, bool announced = false)
     {
+        const float CALL = 0.9f, EVERY = 0.5f;    // seconds
         Element fight = road.Marker("FightWave", begin);
         List<string> names = [];
         Element? wave = null;
@@ -37,7 +39,9 @@ public sealed class WaveBeat : Beat
                 count = 0;
                 names.Add($"Wave{road.Things.Count}");
                 wave = road.New("Object", ("name", names[^1]));
-                road.Add(wave, "EnemyWave", ("timeInitByStep", 0.5f));
+                Element rule = road.Add(wave, "EnemyWave", ("timeInitByStep", announced ? 2f * EVERY : EVERY));
+                if (announced) road.Set(rule, "isAnnounced", true);
+                if (announced) road.Set(rule, "delayTimer", CALL);
                 road.Things.Add(wave);
             }
             string[] parts = one.Split('@', ',');
