@@ -74,6 +74,20 @@ public class ContentTests
         }
     }
 
+    /// <summary>One picture more than a scene needs costs every start of it time and memory. Pages that open later are marked with "later".</summary>
+    [TestCase("HomeScene", 55f)]
+    [TestCase("IntroScene", 45f)]
+    [TestCase("EndScene", 45f)]
+    [TestCase("Stage001Scene", 55f)]
+    [TestCase("1-1", 55f)]
+    [TestCase("4-3", 85f)]
+    [TestCase("7-1", 85f)]
+    public void ASceneReadsOnlyWhatItShows(string name, float megabytes)
+    {
+        using HeadlessGame game = name.EndsWith("Scene", StringComparison.Ordinal) ? HeadlessGame.Open(name) : HeadlessGame.OpenLevel(name);
+        Assert.That(game.Megabytes(), Is.InRange(10f, megabytes));
+    }
+
     /// <summary>Whoever adds one tells what it is.</summary>
     [Test]
     public void TheGuideHasEachBeat()
