@@ -208,6 +208,41 @@ public class TrapTests
         Assert.That(Health, Is.EqualTo(before));
     }
 
+    /// <summary>Half as fast for twice as long ends at the same.</summary>
+    [TestCase("<Belt n=\"10\"/>", 3f)]
+    [TestCase("<Press n=\"2\"/>", 0f)]
+    [TestCase("<Sink n=\"1\"/>", 2f)]
+    [TestCase("<Rain n=\"8\"/>", 2f)]
+    [TestCase("<Eye n=\"2\"/>", 0f)]
+    [TestCase("<Beam n=\"2\"/>", 0f)]
+    [TestCase("<Fan n=\"1\"/>", 0f)]
+    [TestCase("<BigFan at=\"4,4\"/><Run n=\"8\"/>", 0f)]
+    [TestCase("<Blink n=\"2\"/>", 0f)]
+    [TestCase("<Swing n=\"2\"/>", 0f)]
+    [TestCase("<Turret n=\"1\"/>", 0f)]
+    [TestCase("<Chase n=\"30\"/>", 2f)]
+    public void SlowMotionSlowsThemAll(string beat, float place)
+    {
+        List<Vector3> fast = PlacesAfter(1f), slow = PlacesAfter(0.5f);
+        Assert.That(slow, Is.EqualTo(fast).Using<Vector3>((a, b) => Vector3.Distance(a, b) < 0.25f));
+
+        List<Vector3> PlacesAfter(float speed)
+        {
+            using HeadlessGame game = Open(beat, out _);
+            Hero.Object.Position = new Vector3(BEGIN + place, 0.1f, 0f);
+            for (int i = 0; i < 90f / speed; i++)
+            {
+                game.World.Clock.Scale = speed;
+                game.Step();
+            }
+            List<Puppet> puppets = [];
+            List<Rotation> turning = [];
+            game.World.FindAll(puppets);
+            game.World.FindAll(turning);
+            return [Hero.Object.Position, .. puppets.Where(one => one.Object.Position.X < BEGIN + 40f).Select(one => one.Object.Position + new Vector3(0f, 0f, (one.Current?.Time ?? 0f) * 0.1f)), .. turning.Select(one => new Vector3(one.Object.LocalAngle % 360f * 0.01f))];
+        }
+    }
+
     /// <param name="end">Where the beat ends.</param>
     private static HeadlessGame Open(string beat, out float end)
     {
