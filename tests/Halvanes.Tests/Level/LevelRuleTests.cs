@@ -212,8 +212,10 @@ public class LevelRuleTests
         Dictionary<string, Place> seen = [];
         LevelFile.All((level, faults) =>
         {
+            string Number(string name) => level.Written.Attributes.Find(attribute => attribute.Name == name).Value;
             Element.Attribute light = level.Written.Attributes.Find(attribute => attribute.Name == "light");
             if (light.Value is null) faults.Add($"{level.Written.Place}: the level has no light");
+            else if (Light.Of(int.Parse(Number("mapIndex")), int.Parse(Number("levelIndex"))).Name != light.Value) faults.Add($"{light.Place}: pages before and after this level stand in another light");
             else if (!seen.TryAdd(light.Value, light.Place)) faults.Add($"{light.Place}: the light \"{light.Value}\" shines at {seen[light.Value]}");
         });
     }
