@@ -35,6 +35,7 @@ public sealed class Bot(HeadlessGame game)
     private int m_steps;
     private int m_waited;                                    // steps since he last moved on
     private TiledInfo? m_branch;                             // on to which he jumps
+    private int m_off, m_stuck, m_back;                      // the side on which he leaves his floor; steps at a wall without a way up, and on the way back from it
     private bool m_climbs;                                   // from branch to branch
     private Enemy? m_foe;                                    // whom he strikes
     private float m_health;                                  // of his
@@ -129,12 +130,21 @@ public sealed class Bot(HeadlessGame game)
             : pad is not null ? pad.Object.Position.X
             : level.m_indicator?.GetCurrTarget() is { } lost ? lost.Position.X : float.MaxValue;    // the arrow knows who is left
         int side = goal < Place.X ? -1 : 1;
-        if (IsTooHigh(side) && Hero.IsRealOnGround() && Hero.GetController().collisions.GroundBox?.Object.Get<PlatformTrap>() is not null)
+        SceneObject? floor = Hero.IsRealOnGround() ? Hero.GetController().collisions.GroundBox?.Object : null;
+        if (foe is not null && floor?.Tag == GameDef.TAG_THROUGH && Way(foe).Y < -SAME_HEIGHT) side = m_off = m_off == 0 ? side : m_off;    // down at the end of this floor
+        else if (floor is not null) m_off = 0;
+        if (m_off != 0 && floor is not null)
+        {
+            Want(side, false, false, false);
+            return;
+        }
+        if (m_back > 0 && m_back-- > 0) side = -side;
+        if (IsTooHigh(side) && (floor?.Get<PlatformTrap>() is not null || (floor?.Get<HidenPlatformSkel>() is not null && IsWayBelow(side))))
         {
             Want(0, false, false, false);    // it takes him down
             return;
         }
-        m_climbs &= !Hero.IsRealOnGround() || Hero.GetController().collisions.GroundBox?.Object.Tag == GameDef.TAG_THROUGH;
+        m_climbs &= floor is null || floor.Tag == GameDef.TAG_THROUGH;
         if ((m_branch is not null || m_climbs || IsTooHigh(side) || MathF.Abs(goal - Place.X) < (pad is null ? 0f : SPRING)) && Climb(side)) return;
         bool ground = Hero.IsRealOnGround(), hurts = Hurts(side * LOOK_AHEAD);
         if (ground && m_waited < PATIENCE && (IsMachineReady(side) || (hurts && !CanLand(side))))
@@ -258,8 +268,18 @@ public sealed class Bot(HeadlessGame game)
         }
         foreach (PlatformController lift in Find(m_lifts))
             if (MathF.Abs(lift.Object.Position.X - Place.X) < SPRING + 2f && MathF.Abs(lift.Object.Position.Y - Place.Y) < 10f) return false;    // it takes him up
-        m_branch ??= NextBranch();
-        if (m_branch is null) return false;
+        bool comes = false;
+        if (Hero.IsRealOnGround()) m_branch = NextBranch(ref comes);
+        if (comes && m_branch is null)
+        {
+            Want(0, false, false, false);    // a sign that will be lit again
+            return true;
+        }
+        if (m_branch is null)
+        {
+            if (++m_stuck % PATIENCE == 0) m_back = 2 * PATIENCE;    // the way up begins somewhere behind him
+            return false;
+        }
         float aside = MiddleOf(m_branch) - Place.X;
         float edge = MathF.Abs(m_branch.GetXDistanceFrom(Place.X));
         int to = MathF.Abs(aside) < 0.4f ? 0 : MathF.Sign(aside);
@@ -274,14 +294,28 @@ public sealed class Bot(HeadlessGame game)
     private bool HasLedge(SpringPlatformSkel pad, int side) =>
         Sees(new Vector2(pad.Object.Position.X + side * 3.2f, pad.Object.Position.Y + 6f), -Vector2.UnitY, 1.5f, out RayHit ledge) && ledge.Distance > 0f;
 
-    /// <summary>The highest that a jump from here reaches.</summary>
-    private TiledInfo? NextBranch()
+    /// <summary>The wall ahead has a door further down.</summary>
+    private bool IsWayBelow(int side)
     {
+        for (float down = 2f; down < HOUSE / 2f; down += 1f)
+            if (!Sees(Place - new Vector2(0f, down), new Vector2(side, 0f), 10f, out _)) return true;
+        return false;
+    }
+
+    /// <summary>The highest that a jump from here reaches.</summary>
+    private TiledInfo? NextBranch(ref bool comes)
+    {
+        bool isSafe = Hero.GetController().collisions.GroundBox?.Object.Get<HidenPlatformSkel>() is null;
         TiledInfo? next = null;
         foreach (TiledInfo branch in Find(m_branches))
         {
             float height = branch.GetTopPos().Y - Place.Y;
             if (branch.Object.Tag != GameDef.TAG_THROUGH || !branch.Object.IsOn || height is < 1f or > JUMP_HEIGHT || MathF.Abs(MiddleOf(branch) - Place.X) > SPRING) continue;
+            if (branch.Object.Get<HidenPlatformSkel>() is { } sign && sign.TimeLeft < (isSafe ? 1f : 0.3f))
+            {
+                comes = true;
+                continue;
+            }
             if (next is null || branch.GetTopPos().Y > next.GetTopPos().Y) next = branch;
         }
         return next;
