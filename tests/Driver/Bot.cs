@@ -20,6 +20,7 @@ public sealed class Bot(HeadlessGame game)
     private const float SPRING = 6f;                         // units to the side in which he looks for a way up
     private const float STOREY = 4f, HOUSE = 36f;            // units up to somebody upstairs; from one end of a floor to its other one
     private const float EDGE = 0.5f;                         // units ahead where his floor may end
+    private const int TUNNEL = 90;                           // steps that he tries an end of it, and on the way back
     private const float BOSS_REACH = 2.4f;                   // units from his middle in which a blow meets him
     private const int VAIN = 150, OVER = 40;                 // steps of blows without effect, and of the way over him
 
@@ -154,6 +155,7 @@ public sealed class Bot(HeadlessGame game)
             return;
         }
         if (!ground) m_waited = 0;
+        if (foe is null && IsWall(side) && HasCeiling() && ++m_stuck % TUNNEL == 0) m_back = TUNNEL;    // no way out at this end
         bool edge = !Sees(Place + new Vector2(side * EDGE, 0.5f), -Vector2.UnitY, 1.2f, out _) && IsWallAt(side, 0.3f, 3f);    // from a branch on to a wall
         Want(side, ground && (IsWall(side) || hurts || edge), false, false);
     }
@@ -204,8 +206,7 @@ public sealed class Bot(HeadlessGame game)
         }
         if (!Hero.IsRealOnGround()) return m_pad;    // he keeps to it in the air
         if (m_pad is not null && IsNext(m_pad)) return m_pad;
-        bool isIndoors = Sees(Place + Vector2.UnitY, Vector2.UnitY, STOREY, out RayHit ceiling) && ceiling.Box.Object.Tag == "";
-        return m_pad = isIndoors ? m_springs.Find(IsNext) : null;
+        return m_pad = HasCeiling() ? m_springs.Find(IsNext) : null;
 
         bool IsNext(SpringPlatformSkel pad) => !m_pads.Contains(pad) && MathF.Abs(pad.Object.Position.Y - Place.Y) < 0.5f && MathF.Abs(pad.Object.Position.X - Place.X) < HOUSE;
     }
@@ -291,6 +292,8 @@ public sealed class Bot(HeadlessGame game)
         return true;
     }
 
+    private bool HasCeiling() => Sees(Place + Vector2.UnitY, Vector2.UnitY, STOREY, out RayHit ceiling) && ceiling.Box.Object.Tag == "";
+
     private bool HasLedge(SpringPlatformSkel pad, int side) =>
         Sees(new Vector2(pad.Object.Position.X + side * 3.2f, pad.Object.Position.Y + 6f), -Vector2.UnitY, 1.5f, out RayHit ledge) && ledge.Distance > 0f;
 
@@ -316,10 +319,13 @@ public sealed class Bot(HeadlessGame game)
                 comes = true;
                 continue;
             }
-            if (next is null || branch.GetTopPos().Y > next.GetTopPos().Y) next = branch;
+            if (next is null || Worth(branch) > Worth(next)) next = branch;
         }
         return next;
     }
+
+    /// <summary>Height first, then closeness.</summary>
+    private float Worth(TiledInfo branch) => 10f * branch.GetTopPos().Y - MathF.Abs(MiddleOf(branch) - Place.X);
 
     private static float MiddleOf(TiledInfo branch) => (branch.GetLimitLeftPos().X + branch.GetLimitRightPos().X) / 2f;
 
