@@ -138,7 +138,7 @@ public sealed class Bot(HeadlessGame game)
         else if (floor is not null) m_off = 0;
         if (m_off != 0 && floor is not null)
         {
-            Want(side, false, false, false);
+            Want(side, IsWall(side), false, false);
             return;
         }
         if (m_back > 0 && m_back-- > 0) side = -side;
@@ -263,7 +263,7 @@ public sealed class Bot(HeadlessGame game)
         foreach (SpringPlatformSkel spring in Find(m_springs))
         {
             float way = spring.Object.Position.X - Place.X, height = Place.Y - spring.Object.Position.Y;
-            if (MathF.Abs(way) > SPRING || height is < -1f or > 6f) continue;
+            if (MathF.Abs(way) > SPRING || height is < -1f or > 7f) continue;
             bool ground = Hero.IsRealOnGround();
             if (height < 1.5f && HasBag(spring))
             {
