@@ -129,8 +129,7 @@ public sealed class Bot(HeadlessGame game)
             return;
         }
         SpringPlatformSkel? pad = foe is null ? NextPad() : null;
-        float goal = foe is not null ? foe.Object.Position.X : level.m_gateServer.IsOpened() && level.m_LevelPlatform.m_outroMarker is { } home ? home.Object.Position.X
-            : pad is not null ? pad.Object.Position.X
+        float goal = foe is not null ? foe.Object.Position.X : pad is not null ? pad.Object.Position.X : level.m_gateServer.IsOpened() && level.m_LevelPlatform.m_outroMarker is { } home ? home.Object.Position.X
             : level.m_indicator?.GetCurrTarget() is { } lost ? lost.Position.X : float.MaxValue;    // the arrow knows who is left
         int side = goal < Place.X ? -1 : 1;
         SceneObject? floor = Hero.IsRealOnGround() ? Hero.GetController().collisions.GroundBox?.Object : null;
