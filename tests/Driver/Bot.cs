@@ -146,6 +146,7 @@ public sealed class Bot(HeadlessGame game)
             Want(0, false, false, false);    // it takes him down
             return;
         }
+        m_climbs |= floor?.Get<HidenPlatformSkel>() is not null && IsWallAt(side, 0.3f, HOUSE / 2f) && IsWallAt(side, JUMP_HEIGHT, HOUSE / 2f);    // signs are stairs
         m_climbs &= floor is null || floor.Tag == GameDef.TAG_THROUGH;
         if ((m_branch is not null || m_box is not null || m_climbs || IsTooHigh(side) || MathF.Abs(goal - Place.X) < (pad is null ? 0f : SPRING)) && Climb(side)) return;
         bool ground = Hero.IsRealOnGround(), hurts = Hurts(side * LOOK_AHEAD);
@@ -287,7 +288,7 @@ public sealed class Bot(HeadlessGame game)
         if (m_branch is null)
         {
             if (ClimbBox()) return true;
-            if (++m_stuck % PATIENCE == 0) m_back = 2 * PATIENCE;    // the way up begins somewhere behind him
+            if (IsTooHigh(side) && ++m_stuck % PATIENCE == 0) m_back = 2 * PATIENCE;    // the way up begins somewhere behind him
             return false;
         }
         float aside = MiddleOf(m_branch) - Place.X;
