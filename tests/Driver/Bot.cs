@@ -278,6 +278,11 @@ public sealed class Bot(HeadlessGame game)
         }
         foreach (PlatformController lift in Find(m_lifts))
             if (MathF.Abs(lift.Object.Position.X - Place.X) < SPRING + 2f && MathF.Abs(lift.Object.Position.Y - Place.Y) < 10f) return false;    // it takes him up
+        if (LastPress(side) is { } press)
+        {
+            Ride(press);
+            return true;
+        }
         bool comes = false;
         if (Hero.IsRealOnGround()) m_branch = NextBranch(ref comes);
         if (comes && m_branch is null)
@@ -303,6 +308,28 @@ public sealed class Bot(HeadlessGame game)
     }
 
     private bool HasCeiling() => Sees(Place + Vector2.UnitY, Vector2.UnitY, STOREY, out RayHit ceiling) && ceiling.Box.Object.Tag == "";
+
+    /// <summary>The one at the wall.</summary>
+    private MassTrap? LastPress(int side)
+    {
+        MassTrap? last = null;
+        foreach (MassTrap press in Find(m_presses))
+            if (MathF.Abs(press.Object.Position.X - Place.X) < SPRING && MathF.Abs(press.Object.Position.Y - Place.Y) < SPRING && (last is null || (press.Object.Position.X - last.Object.Position.X) * side > 0f)) last = press;
+        return last;
+    }
+
+    /// <summary>He waits beside it, jumps on its back when it has landed, and lets it lift him.</summary>
+    private void Ride(MassTrap press)
+    {
+        const float BESIDE = 1.8f;    // units from its middle
+        float way = press.Object.Position.X - Place.X, aside = way - MathF.Sign(way) * BESIDE;
+        bool ground = Hero.IsRealOnGround(), rides = ground && Hero.GetController().collisions.GroundBox?.Object == press.Object;
+        bool rests = press.Object.Get<MoveFollowWaypoints>() is { IsFalling: false, IsMoving: false };
+        if (rides) Want(0, false, false, false);
+        else if (!ground) Want(MathF.Abs(way) < 0.3f ? 0 : MathF.Sign(way), false, false, false);
+        else if (MathF.Abs(aside) > 0.2f) Want(MathF.Sign(aside), false, false, false);
+        else Want(rests ? MathF.Sign(way) : 0, rests, false, false);
+    }
 
     /// <summary>On to a box that was thrown at him.</summary>
     private bool ClimbBox()
