@@ -133,7 +133,7 @@ public sealed class Bot(HeadlessGame game)
             : level.m_indicator?.GetCurrTarget() is { } lost ? lost.Position.X : float.MaxValue;    // the arrow knows who is left
         int side = goal < Place.X ? -1 : 1;
         SceneObject? floor = Hero.IsRealOnGround() ? Hero.GetController().collisions.GroundBox?.Object : null;
-        if (foe is not null && floor?.Tag == GameDef.TAG_THROUGH && Way(foe).Y < -SAME_HEIGHT) side = m_off = m_off == 0 ? side : m_off;    // down at the end of this floor
+        if (foe is not null && floor?.Tag == GameDef.TAG_THROUGH && Way(foe).Y < -SAME_HEIGHT && (m_off != 0 || MathF.Abs(Way(foe).X) < SPRING)) side = m_off = m_off == 0 ? side : m_off;    // down at the end of this floor
         else if (floor is not null) m_off = 0;
         if (m_off != 0 && floor is not null)
         {
@@ -146,7 +146,7 @@ public sealed class Bot(HeadlessGame game)
             Want(0, false, false, false);    // it takes him down
             return;
         }
-        m_climbs |= floor?.Get<HidenPlatformSkel>() is not null && IsWallAt(side, 0.3f, HOUSE / 2f) && IsWallAt(side, JUMP_HEIGHT, HOUSE / 2f);    // signs are stairs
+        m_climbs |= floor?.Get<HidenPlatformSkel>() is not null && IsWallAt(side, 0.3f, HOUSE / 2f) && IsWallAt(side, JUMP_HEIGHT, HOUSE / 2f) && !IsWayBelow(side);    // signs are stairs
         m_climbs &= floor is null || floor.Tag == GameDef.TAG_THROUGH;
         if ((m_branch is not null || m_box is not null || m_climbs || IsTooHigh(side) || MathF.Abs(goal - Place.X) < (pad is null ? 0f : SPRING)) && Climb(side)) return;
         bool ground = Hero.IsRealOnGround(), hurts = Hurts(side * LOOK_AHEAD);
