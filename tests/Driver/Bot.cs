@@ -133,16 +133,17 @@ public sealed class Bot(HeadlessGame game)
             : level.m_indicator?.GetCurrTarget() is { } lost ? lost.Position.X : float.MaxValue;    // the arrow knows who is left
         int side = goal < Place.X ? -1 : 1;
         SceneObject? floor = Hero.IsRealOnGround() ? Hero.GetController().collisions.GroundBox?.Object : null;
-        if (foe is not null && floor?.Tag == GameDef.TAG_THROUGH && Way(foe).Y < -SAME_HEIGHT && (m_off != 0 || MathF.Abs(Way(foe).X) < SPRING)) side = m_off = m_off == 0 ? side : m_off;    // down at the end of this floor
-        else if (floor is not null) m_off = 0;
-        if (m_off != 0 && floor is not null)
+        if (floor is not null && !(foe is not null && floor.Tag == GameDef.TAG_THROUGH && Way(foe).Y < -SAME_HEIGHT && (m_off != 0 || MathF.Abs(Way(foe).X) < SPRING))) m_off = 0;
+        else if (floor is not null && m_off == 0) m_off = side;
+        if (m_off != 0)
         {
-            Want(side, IsWall(side), false, false);
+            Want(m_off, floor is not null && IsWall(m_off), false, false);    // down to him at the end of this floor
             return;
         }
         if (m_back > 0 && m_back-- > 0) side = -side;
         if (IsTooHigh(side) && (floor?.Get<PlatformTrap>() is not null || (floor?.Get<HidenPlatformSkel>() is not null && IsWayBelow(side))))
         {
+            m_climbs = false;
             Want(0, false, false, false);    // it takes him down
             return;
         }
