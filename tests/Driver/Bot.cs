@@ -133,6 +133,11 @@ public sealed class Bot(HeadlessGame game)
             : level.m_indicator?.GetCurrTarget() is { } lost ? lost.Position.X : float.MaxValue;    // the arrow knows who is left
         int side = goal < Place.X ? -1 : 1;
         SceneObject? floor = Hero.IsRealOnGround() ? Hero.GetController().collisions.GroundBox?.Object : null;
+        if (foe is not null && Way(foe).Y < -SAME_HEIGHT && floor?.Get<HidenPlatformSkel>() is not null)
+        {
+            Want(0, false, false, false);    // it lets him down to him
+            return;
+        }
         if (floor is not null && !(foe is not null && floor.Tag == GameDef.TAG_THROUGH && Way(foe).Y < -SAME_HEIGHT && (m_off != 0 || MathF.Abs(Way(foe).X) < SPRING))) m_off = 0;
         else if (floor is not null && m_off == 0) m_off = side;
         if (m_off != 0)
