@@ -133,8 +133,8 @@ public sealed class UILeaderboardPage : UIPage, IGetLeaderboardResult
     /// <summary>As soon as the office has time.</summary>
     private IEnumerator<Wait> GetLeaderboard()
     {
-        while (Backend.IsBusy()) yield return Wait.Frame;
-        yield return Wait.EndOfFrame;
+        do yield return Wait.EndOfFrame;
+        while (Backend.IsBusy());    // asked again each time: others wait for it, too
         if (m_boardType == BoardType.Daily) GetDailyLeaderboard();
         else if (m_boardType == BoardType.Weekly) GetWeeklyLeaderboard();
     }
