@@ -92,7 +92,11 @@ public sealed class UILeaderboardPage : UIPage, IGetLeaderboardResult
     void IGetLeaderboardResult.OnLeaderboarResult(LeaderboardResult result) => UpdateList(result);
     void IGetLeaderboardResult.OnLeaderboarAroundPlayerResult(LeaderboardResult result) => UpdateList(result);
     void IGetLeaderboardResult.OnFriendLeaderboarAroundPlayerResult(LeaderboardResult result) => UpdateList(result);
-    void IGetLeaderboardResult.OnPlayFabError(string error) => UIInformPage.instance?.ShowText(theLocalizer.GetText("SERVER_UNAVAILABLE_DESC"), true, false);
+    void IGetLeaderboardResult.OnPlayFabError(string error)
+    {
+        StopWaiting();
+        UIInformPage.instance?.ShowText(theLocalizer.GetText("SERVER_UNAVAILABLE_DESC"), true, false);
+    }
 
     private void AddListener()
     {
