@@ -53,7 +53,7 @@ public class KeeperTests
         }
     }
 
-    /// <summary>Whoever stands still is hurt, wherever that is.</summary>
+    /// <summary>Whoever stands still is hurt, wherever that is. Only close to some of them one rests until one strikes.</summary>
     [TestCase("Ethereum", "1-8")]
     [TestCase("XR", "2-8")]
     [TestCase("Doge", "3-8")]
@@ -66,7 +66,7 @@ public class KeeperTests
         using HeadlessGame game = Arena.Fight(name, level);
         Player hero = Player.I!;
         float left = Level.I!.m_LevelPlatform.m_rootPlatforms[^1].Left;
-        foreach (float x in (ReadOnlySpan<float>)[2f, 7f, 13f, 19f, 25f])
+        foreach (float x in (ReadOnlySpan<float>)[2f, 7f, 13f, 16f, 25f])
         {
             hero.m_skelHanlder.m_health.Init(0f, 1000f, 1000f);
             hero.Object.Position = hero.Object.Position with { X = left + x };
