@@ -267,6 +267,11 @@ public sealed class Bot(HeadlessGame game)
         }
         foreach (PlatformController lift in Find(m_lifts))
             if (MathF.Abs(lift.Object.Position.X - Place.X) < SPRING + 2f && MathF.Abs(lift.Object.Position.Y - Place.Y) < 10f) return false;    // it takes him up
+        if (LastPress(side) is { } press)
+        {
+            Ride(press);
+            return true;
+        }
         m_branch ??= NextBranch();
         if (m_branch is null) return ClimbBox();
         float aside = MiddleOf(m_branch) - Place.X;
@@ -278,6 +283,28 @@ public sealed class Bot(HeadlessGame game)
         bool waits = stands && to != 0 && m_waited < PATIENCE && IsMachineReady(to);
         Want(waits ? 0 : to, stands && !waits && (edge < 1.3f || ends), false, false);
         return true;
+    }
+
+    /// <summary>The one at the wall.</summary>
+    private MassTrap? LastPress(int side)
+    {
+        MassTrap? last = null;
+        foreach (MassTrap press in Find(m_presses))
+            if (MathF.Abs(press.Object.Position.X - Place.X) < SPRING && MathF.Abs(press.Object.Position.Y - Place.Y) < SPRING && (last is null || (press.Object.Position.X - last.Object.Position.X) * side > 0f)) last = press;
+        return last;
+    }
+
+    /// <summary>He waits beside it, jumps on its back when it has landed, and lets it lift him.</summary>
+    private void Ride(MassTrap press)
+    {
+        const float BESIDE = 1.8f;    // units from its middle
+        float way = press.Object.Position.X - Place.X, aside = way - MathF.Sign(way) * BESIDE;
+        bool ground = Hero.IsRealOnGround(), rides = ground && Hero.GetController().collisions.GroundBox?.Object == press.Object;
+        bool rests = press.Object.Get<MoveFollowWaypoints>() is { IsFalling: false, IsMoving: false };
+        if (rides) Want(0, false, false, false);
+        else if (!ground) Want(MathF.Abs(way) < 0.3f ? 0 : MathF.Sign(way), false, false, false);
+        else if (MathF.Abs(aside) > 0.2f) Want(MathF.Sign(aside), false, false, false);
+        else Want(rests ? MathF.Sign(way) : 0, rests, false, false);
     }
 
     /// <summary>On to a box that was thrown at him.</summary>

@@ -45,7 +45,7 @@ public class ContentTests
             foreach (Match example in examples) File.WriteAllText(Place(example.Groups[1].Value), example.Groups[2].Value);
 
             Setup setup = GameSetup.Create() with { ContentFolder = content.FullName };
-            using HeadlessGame game = HeadlessGame.OpenRoom("""<Lamp at="10,3"/> <Lurker at="30,0"/> <BigLurker at="34,0"/>""", setup: setup);
+            using HeadlessGame game = HeadlessGame.OpenRoom("""<HotLamp at="10,3"/> <Lurker at="30,0"/> <BigLurker at="34,0"/>""", setup: setup);
             Assert.That(string.Join("\n", game.World.Content.Check()), Is.Empty);
             Player hero = game.Find<Player>()!;
             game.StepUntil(() => hero.m_skelHanlder.m_health.m_fCurrValue < 100f);    // the lamp
