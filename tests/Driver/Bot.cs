@@ -156,6 +156,11 @@ public sealed class Bot(HeadlessGame game)
         float way = boss.Object.Position.X - Place.X;
         int side = way < 0f ? -1 : 1;
         bool close = MathF.Abs(way) < BOSS_REACH, ground = Hero.IsRealOnGround();
+        if (boss is FinalBoss { CurrentState: FinalBoss.OrderState.Fly } flying)
+        {
+            Fly(flying, side, ground);
+            return;
+        }
         if (boss.m_skelHanlder.m_skel.GetSkel().Current is { } clip && Fencer.Answer(boss, Hero, MathF.Abs(way), clip.Time * 60f) is var (run, jump))
         {
             Want(run * side, jump && ground, false, false);
@@ -164,6 +169,16 @@ public sealed class Bot(HeadlessGame game)
         if (boss.IsAttacking()) Want(close ? -side : 0, ground && MathF.Abs(way) < 2f * BOSS_REACH, false, false);
         else if (!close) Want(side, false, false, false);
         else Want(side == (int)Hero.GetDirection() ? 0 : side, false, beat, false);
+    }
+
+    /// <summary>Up before the fire, from floor to floor. Where the next one isn't there yet, he minds what falls and flies.</summary>
+    private void Fly(FinalBoss boss, int side, bool ground)
+    {
+        const float ROOM = 1f;    // units to the side of a piece
+        int aside = ground ? Fencer.UnderPiece(boss, Hero, ROOM) : 0;
+        if (aside == 0 && Climb(side)) return;
+        if (aside != 0 && Hurts(aside * EDGE)) aside = -aside;
+        Want(aside, ground && Arena.NearestShot(Hero) < BOSS_REACH, false, false);
     }
 
     /// <summary>A lesson asks for one button.</summary>

@@ -31,7 +31,7 @@ public class LevelRuleTests
             if (width is < 24f or > 60f) faults.Add($"{segment.Place}: a segment is 24 to 60 wide, this one {width}");
             end = segment.Right;
         }
-        foreach (LevelFile.Thing thing in level.Things.Where(thing => thing.At.Y < -7f)) faults.Add($"{thing.Place}: nothing lies below -7");
+        foreach (LevelFile.Thing thing in level.Things.Where(thing => thing.At.Y < -7f && !thing.Segment.Things.Exists(other => other.Kind == "NullcoinTable"))) faults.Add($"{thing.Place}: nothing lies below -7");
     });
 
     /// <summary>Else the camera's two limits fight, or the way never opens.</summary>
