@@ -8,7 +8,7 @@ public sealed class PlayThroughTests
 {
     private const int LOOK = 20;              // steps between two looks at what is painted
     private const int BATCHES = 100;
-    private const float AREA = 4.5f;          // screens of painted pixels: three, and what a boss, a storm or a banner add for a moment
+    private const float AREA = 4.7f;          // screens of painted pixels: three, and what a boss, a storm, a banner or the walls of a hall add for a moment
     private const float LONGEST = 1500f;      // seconds of a whole run
     private const float PATIENCE = 12f;       // seconds without anything new
 
