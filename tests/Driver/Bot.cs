@@ -133,18 +133,7 @@ public sealed class Bot(HeadlessGame game)
             : level.m_indicator?.GetCurrTarget() is { } lost ? lost.Position.X : float.MaxValue;    // the arrow knows who is left
         int side = goal < Place.X ? -1 : 1;
         SceneObject? floor = Hero.IsRealOnGround() ? Hero.GetController().collisions.GroundBox?.Object : null;
-        if (foe is not null && Way(foe).Y < -SAME_HEIGHT && floor?.Get<HidenPlatformSkel>() is not null)
-        {
-            Want(0, false, false, false);    // it lets him down to him
-            return;
-        }
-        if (floor is not null && !(foe is not null && floor.Tag == GameDef.TAG_THROUGH && Way(foe).Y < -SAME_HEIGHT && (m_off != 0 || MathF.Abs(Way(foe).X) < SPRING))) m_off = 0;
-        else if (floor is not null && m_off == 0) m_off = side;
-        if (m_off != 0)
-        {
-            Want(m_off, floor is not null && IsWall(m_off), false, false);    // down to him at the end of this floor
-            return;
-        }
+        if (GoDown(foe, floor, side)) return;
         if (m_back > 0 && m_back-- > 0) side = -side;
         if (IsTooHigh(side) && (floor?.Get<PlatformTrap>() is not null || (floor?.Get<HidenPlatformSkel>() is not null && IsWayBelow(side))))
         {
@@ -328,6 +317,20 @@ public sealed class Bot(HeadlessGame game)
         return true;
     }
 
+    /// <summary>To somebody right below: a sign lets him down, any other floor he leaves at its end.</summary>
+    private bool GoDown(Enemy? foe, SceneObject? floor, int side)
+    {
+        if (floor is not null)
+        {
+            bool isBelow = foe is not null && floor.Tag == GameDef.TAG_THROUGH && Way(foe).Y < -SAME_HEIGHT && (m_off != 0 || MathF.Abs(Way(foe).X) < SPRING);
+            m_off = !isBelow ? 0 : m_off != 0 ? m_off : side;
+        }
+        if (m_off == 0) return false;
+        bool waits = floor?.Get<HidenPlatformSkel>() is not null;
+        Want(waits ? 0 : m_off, !waits && floor is not null && IsWall(m_off), false, false);
+        return true;
+    }
+
     private bool HasCeiling() => Sees(Place + Vector2.UnitY, Vector2.UnitY, STOREY, out RayHit ceiling) && ceiling.Box.Object.Tag == "";
 
     /// <summary>The one at the wall.</summary>
@@ -352,11 +355,17 @@ public sealed class Bot(HeadlessGame game)
         else Want(rests ? MathF.Sign(way) : 0, rests, false, false);
     }
 
-    /// <summary>On to a box that was thrown at him.</summary>
+    /// <summary>On to a box that was thrown at him. He lets it miss first.</summary>
     private bool ClimbBox()
     {
-        m_box ??= Level.I!.m_shootHandler.m_boxBulletList.Find(box => !box.GetController2D().Enabled && Way(box) is { Y: > 0f and < 2f, X: > -3f and < 3f });
-        if (m_box is null) return false;
+        List<Bullet> boxes = Level.I!.m_shootHandler.m_boxBulletList;
+        m_box ??= boxes.Find(box => !box.GetController2D().Enabled && Way(box) is { Y: > 0f and < 2f, X: > -5f and < 5f });
+        if (m_box is null)
+        {
+            bool falls = boxes.Exists(box => box.GetController2D().Enabled && MathF.Abs(Way(box).X) < 1.2f);
+            if (falls) Want(-1, false, false, false);
+            return falls;
+        }
         float aside = Way(m_box).X;
         Want(MathF.Abs(aside) < 0.2f ? 0 : MathF.Sign(aside), Hero.IsRealOnGround(), false, false);
         return true;

@@ -135,6 +135,26 @@ public class LevelRuleTests
         }
     }
 
+    /// <summary>Who has run past somebody and dropped can get back to him: the gate waits for all of them.</summary>
+    [Test]
+    public void NobodyIsLeftBehindUpstairs() => LevelFile.All((level, faults) =>
+    {
+        const float JUMP = 3.6f, SIDE = 0.1f;
+        List<LevelFile.Thing> gates = [.. level.Markers("End")];
+        float begin = 0f;
+        foreach (LevelFile.Thing gate in gates)
+        {
+            LevelFile.Thing[] foes = [.. level.Enemies.Where(enemy => enemy.At.X > begin && enemy.At.X < gate.At.X && !enemy.MayStay)];
+            for (float x = begin + 1f; x < gate.At.X; x += 0.5f)
+            {
+                float drop = level.FloorAt(x - SIDE) - level.FloorAt(x + SIDE);
+                if (drop <= JUMP || level.Things.Exists(thing => thing.Kind is "Lift" or "GoodsLift" or "GoodsScale" or "SpringPad" or "Branch" or "Beam" && MathF.Abs(thing.At.X - x) < 8f)) continue;
+                if (foes.FirstOrDefault(enemy => enemy.At.X < x && !enemy.Kind.StartsWith("BlackHat", StringComparison.Ordinal)) is { } left) faults.Add($"{left.Place}: {left.Kind} can be left behind over a drop of {drop}");
+            }
+            begin = gate.At.X;
+        }
+    });
+
     [Test]
     public void BranchesCarryAndLetGo() => LevelFile.All((level, faults) =>
     {
