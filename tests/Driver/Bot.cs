@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Halvanes.Tests;
 
 /// <summary>Plays a level with keys alone, like somebody who looks at the picture: fights who is near, jumps over what hurts or stands in the way, and goes on.</summary>
-public sealed class Bot(HeadlessGame game)
+public sealed partial class Bot(HeadlessGame game)
 {
     private const float REACH = 1.5f, SAME_HEIGHT = 1.6f;    // units around him in which he strikes
     private const float LOOK_AHEAD = 0.9f;                   // units from his middle
@@ -36,6 +36,7 @@ public sealed class Bot(HeadlessGame game)
     private Enemy? m_safe;                                   // whom he went over last
     private int m_strikes, m_over;                           // steps without any effect; the side on which he goes over him
     private int m_side;                                      // -1: he runs to the left
+    private bool m_isChased;                                 // no way back
 
     /// <summary>Also who may stay: guards of secret rooms.</summary>
     public bool FightsAll { get; set; }
@@ -71,6 +72,7 @@ public sealed class Bot(HeadlessGame game)
     private void Act(Level level)
     {
         bool beat = m_steps % TAP == 0;
+        m_isChased = level.m_activeList.Exists(static foe => foe is BlackHatHackerEnemy && foe.Object.IsOn) || game.Find<StormTrap>() is { Object.IsOn: true };
         if (Hero.IsRealOnGround()) m_branch = null;
         if (TutorialManager.Instance.m_currButton is { } asked && level.m_hud.IsEnabled())
         {
@@ -119,8 +121,9 @@ public sealed class Bot(HeadlessGame game)
             Fight(boss, beat);
             return;
         }
+        if (Collects && foe is null && Collect(level, beat)) return;
         float goal = foe is not null ? foe.Object.Position.X : level.m_gateServer.IsOpened() && level.m_LevelPlatform.m_outroMarker is { } home ? home.Object.Position.X
-            : level.m_indicator?.GetCurrTarget() is { } lost ? lost.Position.X : float.MaxValue;    // the arrow knows who is left
+            : !m_isChased && level.m_indicator?.GetCurrTarget() is { } lost ? lost.Position.X : float.MaxValue;    // the arrow knows who is left
         int side = goal < Place.X ? -1 : 1;
         if ((m_branch is not null || IsTooHigh(side)) && Climb(side)) return;
         bool ground = Hero.IsRealOnGround(), hurts = Hurts(side * LOOK_AHEAD);
@@ -155,13 +158,14 @@ public sealed class Bot(HeadlessGame game)
     private void Follow(UIHud hud, EventButton asked, bool beat) =>
         Want(!beat ? 0 : asked == hud.MoveRightButton ? 1 : asked == hud.MoveLeftButton ? -1 : 0, beat && asked == hud.JumpButton, beat && asked == hud.AttackButton, beat && asked == hud.PickupButton);
 
-    /// <summary>Whoever is in the picture and must be fought.</summary>
+    /// <summary>Whoever is in the picture and must be fought. Nothing hurts a Black Hat: from him one runs.</summary>
     private Enemy? Nearest(Level level)
     {
         Enemy? nearest = null;
         foreach (Enemy enemy in level.m_activeList)
         {
-            if (enemy.IsDeath() || !enemy.Object.IsActive || (enemy.IsDontNeedToKill() && !FightsAll) || CameraFollow.I!.IsOutSideScreen(enemy.Object.Position, 0f)) continue;
+            if (enemy.IsDeath() || enemy is BlackHatHackerEnemy || !enemy.Object.IsActive || (enemy.IsDontNeedToKill() && !FightsAll) || CameraFollow.I!.IsOutSideScreen(enemy.Object.Position, 0f)) continue;
+            if (m_isChased && Way(enemy).X < -REACH) continue;
             if (nearest is null || Way(enemy).LengthSquared() < Way(nearest).LengthSquared()) nearest = enemy;
         }
         return nearest;
