@@ -18,6 +18,7 @@ public sealed partial class Bot(HeadlessGame game)
     private const float WAY = 2.4f;                          // units that he covers in the moment that a machine needs
     private const float JUMP = 4.6f, JUMP_HEIGHT = 3.5f;     // units
     private const float SPRING = 6f;                         // units to the side in which he looks for a way up
+    private const float STOREY = 4f, HOUSE = 36f;            // units up to somebody upstairs; from one end of a floor to its other one
     private const float EDGE = 0.5f;                         // units ahead where his floor may end
     private const float BOSS_REACH = 2.4f;                   // units from his middle in which a blow meets him
     private const int VAIN = 150, OVER = 40;                 // steps of blows without effect, and of the way over him
@@ -28,9 +29,13 @@ public sealed partial class Bot(HeadlessGame game)
     private readonly List<TiledInfo> m_branches = [];
     private readonly List<PlatformController> m_lifts = [];
 
+    private readonly HashSet<SpringPlatformSkel> m_pads = [];    // that have thrown him up
+    private SpringPlatformSkel? m_pad;                       // to which he goes
+
     private int m_steps;
     private int m_waited;                                    // steps since he last moved on
     private TiledInfo? m_branch;                             // on to which he jumps
+    private bool m_climbs;                                   // from branch to branch
     private Enemy? m_foe;                                    // whom he strikes
     private float m_health;                                  // of his
     private Enemy? m_safe;                                   // whom he went over last
@@ -122,10 +127,18 @@ public sealed partial class Bot(HeadlessGame game)
             return;
         }
         if (Collects && foe is null && Collect(level, beat)) return;
+        SpringPlatformSkel? pad = foe is null ? NextPad() : null;
         float goal = foe is not null ? foe.Object.Position.X : level.m_gateServer.IsOpened() && level.m_LevelPlatform.m_outroMarker is { } home ? home.Object.Position.X
+            : pad is not null ? pad.Object.Position.X
             : !m_isChased && level.m_indicator?.GetCurrTarget() is { } lost ? lost.Position.X : float.MaxValue;    // the arrow knows who is left
         int side = goal < Place.X ? -1 : 1;
-        if ((m_branch is not null || IsTooHigh(side)) && Climb(side)) return;
+        if (IsTooHigh(side) && Hero.IsRealOnGround() && Hero.GetController().collisions.GroundBox?.Object.Get<PlatformTrap>() is not null)
+        {
+            Want(0, false, false, false);    // it takes him down
+            return;
+        }
+        m_climbs &= !Hero.IsRealOnGround() || Hero.GetController().collisions.GroundBox?.Object.Tag == GameDef.TAG_THROUGH;
+        if ((m_branch is not null || m_climbs || IsTooHigh(side) || MathF.Abs(goal - Place.X) < (pad is null ? 0f : SPRING)) && Climb(side)) return;
         bool ground = Hero.IsRealOnGround(), hurts = Hurts(side * LOOK_AHEAD);
         if (ground && m_waited < PATIENCE && (IsMachineReady(side) || (hurts && !CanLand(side))))
         {
@@ -166,9 +179,29 @@ public sealed partial class Bot(HeadlessGame game)
         {
             if (enemy.IsDeath() || enemy is BlackHatHackerEnemy || !enemy.Object.IsActive || (enemy.IsDontNeedToKill() && !FightsAll) || CameraFollow.I!.IsOutSideScreen(enemy.Object.Position, 0f)) continue;
             if (m_isChased && Way(enemy).X < -REACH) continue;
+            if (IsUpstairs(enemy)) continue;
             if (nearest is null || Way(enemy).LengthSquared() < Way(nearest).LengthSquared()) nearest = enemy;
         }
         return nearest;
+    }
+
+    /// <summary>No jump gets there, but a pad does.</summary>
+    private bool IsUpstairs(Enemy enemy) => Way(enemy).Y > STOREY && !enemy.IsEnemyFly() && NextPad() is not null;
+
+    /// <summary>In a house, the next pad of his own floor: whoever lives upstairs is reached by it, and so is the way on.</summary>
+    private SpringPlatformSkel? NextPad()
+    {
+        foreach (SpringPlatformSkel pad in Find(m_springs))
+        {
+            Vector3 place = pad.Object.Position;
+            if (MathF.Abs(place.X - Place.X) < 1f && Place.Y - place.Y > STOREY) m_pads.Add(pad);    // it has thrown him up
+        }
+        if (!Hero.IsRealOnGround()) return m_pad;    // he keeps to it in the air
+        if (m_pad is not null && IsNext(m_pad)) return m_pad;
+        bool isIndoors = Sees(Place + Vector2.UnitY, Vector2.UnitY, STOREY, out RayHit ceiling) && ceiling.Box.Object.Tag == "";
+        return m_pad = isIndoors ? m_springs.Find(IsNext) : null;
+
+        bool IsNext(SpringPlatformSkel pad) => !m_pads.Contains(pad) && MathF.Abs(pad.Object.Position.Y - Place.Y) < 0.5f && MathF.Abs(pad.Object.Position.X - Place.X) < HOUSE;
     }
 
     private Vector2 Way(Enemy enemy) => new Vector2(enemy.Object.Position.X, enemy.Object.Position.Y) - Place;
@@ -177,10 +210,27 @@ public sealed partial class Bot(HeadlessGame game)
     private bool IsMachineReady(int side)
     {
         foreach (LazerAppear light in Find(m_lights))
-            if (IsAhead(light.Object, side) && !light.m_isAlwayShow && !(light.m_state == LazerAppear.LazerState.Hide && light.m_timeCount < 0.5f) && !(light.m_state == LazerAppear.LazerState.Fade && light.m_isActive)) return true;
+            if (!light.m_isAlwayShow && Shines(light, side)) return true;
         foreach (MassTrap press in Find(m_presses))
             if (IsAhead(press.Object, side) && press.Object.Get<MoveFollowWaypoints>() is { IsFalling: true } path && (path.IsMoving || path.TimeToMove < 0.6f)) return true;
         return false;
+    }
+
+    /// <summary>When he would come through it: he knows its beat.</summary>
+    private bool Shines(LazerAppear light, int side)
+    {
+        const float SPEED = 6f, NEAR = 0.9f, FAR = 5.5f, HALF = 0.8f;    // units a second, units
+        Bounds place = light.Object.Get<BoxCollider>()!.Bounds;
+        float way = ((place.Min.X + place.Max.X) / 2f - Place.X) * side;
+        if (way is < NEAR or > FAR || Place.Y < place.Min.Y - 1f || Place.Y > place.Max.Y) return false;
+        float on = light.m_timeActive, change = light.m_timeTransite, round = on + light.m_timeFade + 2f * change;
+        float at = light.m_timeCount + light.m_state switch
+        {
+            LazerAppear.LazerState.Active => 0f,
+            LazerAppear.LazerState.Hide => on + change,
+            _ => light.m_isActive ? on : round - change,
+        };
+        return (at + (way - HALF) / SPEED) % round < on || (at + (way + HALF) / SPEED) % round < on;
     }
 
     private bool IsAhead(SceneObject thing, int side) => (thing.Position.X - Place.X) * side is > 0.9f and < WAY + 1f && MathF.Abs(thing.Position.Y - Place.Y) < 6f;
@@ -206,7 +256,7 @@ public sealed partial class Bot(HeadlessGame game)
             float way = spring.Object.Position.X - Place.X, height = Place.Y - spring.Object.Position.Y;
             if (MathF.Abs(way) > SPRING || height is < -1f or > 6f) continue;
             bool ground = Hero.IsRealOnGround();
-            if (height > 4.2f) Want(side, false, false, false);
+            if (height > 4.2f) Want(HasLedge(spring, side) || !HasLedge(spring, -side) ? side : -side, false, false, false);
             else Want(MathF.Abs(way) < 0.12f ? 0 : MathF.Sign(way), ground && MathF.Abs(way) < 0.35f, false, false);
             return true;
         }
@@ -216,9 +266,17 @@ public sealed partial class Bot(HeadlessGame game)
         if (m_branch is null) return false;
         float aside = MiddleOf(m_branch) - Place.X;
         float edge = MathF.Abs(m_branch.GetXDistanceFrom(Place.X));
-        Want(MathF.Abs(aside) < 0.4f ? 0 : MathF.Sign(aside), Hero.IsRealOnGround() && edge < 1.3f, false, false);
+        int to = MathF.Abs(aside) < 0.4f ? 0 : MathF.Sign(aside);
+        bool stands = Hero.IsRealOnGround(), ends = to != 0 && !Sees(Place + new Vector2(to * EDGE, 0.5f), -Vector2.UnitY, 1.2f, out _);
+        m_waited = stands ? m_waited + 1 : 0;
+        m_climbs = true;
+        bool waits = stands && to != 0 && m_waited < PATIENCE && IsMachineReady(to);
+        Want(waits ? 0 : to, stands && !waits && (edge < 1.3f || ends), false, false);
         return true;
     }
+
+    private bool HasLedge(SpringPlatformSkel pad, int side) =>
+        Sees(new Vector2(pad.Object.Position.X + side * 3.2f, pad.Object.Position.Y + 6f), -Vector2.UnitY, 1.5f, out RayHit ledge) && ledge.Distance > 0f;
 
     /// <summary>The highest that a jump from here reaches.</summary>
     private TiledInfo? NextBranch()

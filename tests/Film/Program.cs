@@ -14,10 +14,12 @@ using System.Xml.Linq;
 //     bot:600         the bot plays for 600 steps     skip:600         the same, unseen
 //     until:120       the bot plays until the hero is 120 from the start
 //     film:5          from now on a picture every 5 steps
+//     safe            from now on nothing kills the hero
 //     coins:500       gives coins                     say              prints place, health, coins, foes
 // Without any action it reads them from standard input, a line at a time, and answers each line with its step.
 string folder = args[0], where = args[1];
 int every = int.Parse(args[2], CultureInfo.InvariantCulture), step = 0;
+bool isSafe = false;
 Directory.CreateDirectory(folder);
 using HeadlessGame game = where == "start" ? new HeadlessGame() : where.Contains('-', StringComparison.Ordinal) ? HeadlessGame.OpenLevel(Road(where)) : HeadlessGame.Open(where, store =>
 {
@@ -69,6 +71,7 @@ void Do(string action)
         case "film": every = steps; break;
         case "hold": game.Hold(Enum.Parse<Key>(parts[1])); break;
         case "let": game.Release(Enum.Parse<Key>(parts[1])); break;
+        case "safe": isSafe = true; break;
         case "coins": UserStorageHandler.Instance.AddCoins((uint)steps, true); break;
         case "say":
             if (Player.I is { } hero) Console.WriteLine($"{step}: hero at {hero.Object.Position.X:0.0},{hero.Object.Position.Y:0.0}, health {hero.m_skelHanlder.m_health.m_fCurrValue:0}, coins {UserStorageHandler.Instance.GetCoins()}, down {Level.I?.m_stats.m_amountEnemiesKill}");
@@ -97,6 +100,7 @@ void Run(int steps, Action act)
     for (int i = 0; i < steps; i++)
     {
         act();
+        if (isSafe && Player.I is { } hero && !hero.IsDeath() && hero.m_skelHanlder.m_health.m_fCurrValue < 50f) hero.AddHealth(50f);
         step++;
         if (every > 0 && step % every == 0) Shoot();
     }

@@ -32,7 +32,7 @@ public sealed class PlayThroughTests
         Assert.That(seconds, Is.LessThan(3f * LevelFile.Read(level).Par), "nobody gets lost");
     }
 
-    /// <summary>Each alone, for somebody who comes in fresh. The last four ask for more than the bot can: it gets hearts.</summary>
+    /// <summary>Each alone. Who sees the last four has bought what one has after four maps; they ask for more than the bot can: it gets hearts.</summary>
     [Test]
     public void ARoomOfTheArenaCanBeWon([Range(0, 9)] int room)
     {
@@ -40,7 +40,11 @@ public sealed class PlayThroughTests
         XElement only = arena.Elements("Segment").ElementAt(room);
         if (only.Element("Out") is null) only.Add(new XElement("Out"));
         arena.ReplaceNodes(only);
-        m_game = HeadlessGame.OpenLevel(arena.ToString(), store => store.AddCoins(10000, true));
+        m_game = HeadlessGame.OpenLevel(arena.ToString(), store =>
+        {
+            store.AddCoins(10000, true);
+            if (room > 5) Purchases.Make(store, 3, false);
+        });
         m_bot = new Bot(m_game);
         int beaten = 0;
         Play(() =>

@@ -9,10 +9,11 @@ public class DogeTests
     {
         using HeadlessGame game = Arena.Fight("Doge", "3-8");
         DogeBoss boss = (DogeBoss)game.Boss();
+        int ownLoops = SoundManager.m_dic.Count;    // the place sounds too
         boss.Attack(attack);
         game.Step(steps);
         Level level = Level.I!;
-        int Left() => level.m_activeList.Count + level.m_shootHandler.m_activedList.Count + SoundManager.m_dic.Count + (boss.m_fireEffect.IsAnyParticlePlaying() ? 1 : 0);
+        int Left() => level.m_activeList.Count + level.m_shootHandler.m_activedList.Count + SoundManager.m_dic.Count - ownLoops + (boss.m_fireEffect.IsAnyParticlePlaying() ? 1 : 0);
         Assert.That(Left(), Is.Positive, "it is under way");
         boss.TakeDamage(boss.m_bossHealth);
         game.Step(120);

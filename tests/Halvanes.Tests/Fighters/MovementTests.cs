@@ -34,6 +34,26 @@ public class MovementTests : TrainingGround
         Assert.That(way, Is.EqualTo(4.7f).Within(0.15f));
     }
 
+    /// <summary>Both keys, however close: he flies on, and no blow holds him in the air.</summary>
+    [TestCase(Key.Space, Key.Up, 0)]
+    [TestCase(Key.Space, Key.Up, 2)]
+    [TestCase(Key.Up, Key.Space, 0)]
+    public void ABlowNeverStopsAJump(Key first, Key second, int steps)
+    {
+        PutAt(11f);
+        Game.Press(Key.Space);
+        Game.StepUntil(() => !Skel.m_skel.IsAnimationRunning || !Skel.IsGroundAttacking());
+        Game.Hold(Key.Right);
+        Game.Hold(first);
+        Game.Step(steps);
+        Game.Hold(second);
+        Game.StepUntil(() => !Hero.IsOnGround(), limit: 1f);
+        Assert.That(Skel.IsGroundAttacking(), Is.False);
+        float start = X;
+        Game.Step(15);
+        Assert.That(X - start, Is.GreaterThan(1.3f));
+    }
+
     [TestCase(5, 4.9f, 0f, TestName = "AnEarlyHighKickIsHigher")]
     [TestCase(23, 0f, 6.1f, TestName = "ALateHighKickIsFarther")]
     public void HighKicks(int steps, float high, float far)

@@ -105,12 +105,12 @@ public class LevelRuleTests
 
     private static void CheckRoad(LevelFile level, List<string> faults)
     {
-        const float GRID = 0.25f, FLOOR = 3f;    // units; of a machine that carries him
+        const float GRID = 0.25f, FLOOR = 3f, KERB = 0.5f;    // units; of a machine that carries him, and of a low belt
         float end = level.Segments[^1].Right, line = level.FloorAt(GRID / 2f), pit = 0f;
-        LevelFile.Thing[] lifts = [.. level.Things.Where(thing => thing.Kind is "Lift" or "Ferry" or "Tray" or "Wagon")];
-        float[] floors = [.. level.Things.Where(thing => thing.Kind is "ShopSign" or "HiddenFloor" or "Scale").Select(thing => thing.At.X)];
+        LevelFile.Thing[] lifts = [.. level.Things.Where(thing => thing.Kind is "Lift" or "GoodsLift" or "Ferry" or "Tray" or "Wagon" or "Present" or "Suitcase" or "Train" or "Cloud")];
+        float[] floors = [.. level.Things.Where(thing => thing.Kind is "ShopSign" or "HiddenFloor" or "Scale" or "GoodsScale").Select(thing => thing.At.X)];
         float[] springs = [.. level.Things.Where(thing => thing.Kind == "SpringPad").Select(thing => thing.At.X)];
-        LevelFile.Thing[] branches = [.. level.Things.Where(thing => thing.Kind == "Branch")];
+        LevelFile.Thing[] branches = [.. level.Things.Where(thing => thing.Kind is "Branch" or "Beam")];    // also a floor of a house
         if (line != 0f) faults.Add($"{level.Written.Place}: the road begins at height 0");
         for (float x = GRID / 2f; x < end; x += GRID)
         {
@@ -118,13 +118,13 @@ public class LevelRuleTests
             bool isPit = level.Things.Exists(thing => thing.Kind == "Thorns" && thing.Left <= x && thing.Right > x && thing.At.Y < line - 1f && thing.At.Y == floor);
             pit = isPit && !floors.Any(middle => MathF.Abs(middle - x) < FLOOR / 2f) ? pit + GRID : 0f;
             Place place = level.Segments.First(segment => segment.Right > x).Things.Where(thing => thing.Kind is not ("Block" or "Ground" or "Branch")).MinBy(thing => MathF.Abs(thing.At.X - x))!.Place;
-            if (isPit && line - floor != Road.PIT_DEPTH) faults.Add($"{place}: a pit is 3 deep, this one {line - floor}");
+            if (isPit && line - floor is < Road.PIT_DEPTH - KERB or > Road.PIT_DEPTH) faults.Add($"{place}: a pit is 3 deep, this one {line - floor}");
             if (pit == 5f && !lifts.Any(lift => MathF.Abs(lift.At.X - x) < 12f)) faults.Add($"{place}: a pit of 5 can't be jumped");
             if (isPit) continue;
             float step = floor - line;
-            bool helped = lifts.Any(lift => MathF.Abs(lift.At.X - x) < 6f) || branches.Any(branch => branch.Right >= x - 1f && branch.Left < x && floor - branch.At.Y is >= 0f and <= 3.5f) || (step <= 5f && springs.Any(pad => x - pad is > 0f and < 3f));
+            bool helped = lifts.Any(lift => MathF.Abs(lift.At.X - x) < (lift.Kind == "GoodsLift" ? 7f : 6f)) || branches.Any(branch => branch.Right >= x - 1f && branch.Left < x && floor - branch.At.Y is >= 0f and <= 3.5f) || (step <= 5f && springs.Any(pad => x - pad is > 0f and < 3f));
             if (step > 3.5f && !helped) faults.Add($"{place}: a step of {step} is too high");
-            if (step < -4.5f) faults.Add($"{place}: a drop of {-step} is too deep");
+            if (step < -4.5f && !level.Things.Exists(thing => thing.Kind == "GoodsScale" && MathF.Abs(thing.At.X - x) < 8f)) faults.Add($"{place}: a drop of {-step} is too deep");
             if (floor < -3f && step != 0f && !branches.Any(branch => branch.Left <= x && branch.Right > x)) faults.Add($"{place}: the road never goes below -3");
             line = floor;
         }

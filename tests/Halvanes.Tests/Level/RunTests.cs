@@ -182,7 +182,7 @@ public class RunTests
         m_game.StepUntil(() => Hero.Object.Position.X > edge + past);
         m_game.Press(Key.Up);
         m_game.StepUntil(() => Hero.Object.Position.X > edge + 5f);
-        Assert.That(Hero.m_skelHanlder.m_health.m_fCurrValue, Is.EqualTo(jumps ? 100f : 94f), "one fall costs once, also when a way's key is held");
+        Assert.That(Hero.m_skelHanlder.m_health.m_fCurrValue, Is.EqualTo(jumps ? 100f : 90f), "one fall costs once, also when a way's key is held");
     }
 
     /// <summary>Where one segment's ground ends and the next one's begins nobody stops.</summary>

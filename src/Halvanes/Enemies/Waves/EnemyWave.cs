@@ -7,6 +7,7 @@ public class EnemyWave : PlatformFree
 
     public float m_percentage;        // part of it that may be left when the next one comes
     public float m_delayTimer;        // seconds until it begins
+    public bool m_isAnnounced;        // one sees where they will come: nobody makes way for the hero
     public float m_timeInitByStep;    // seconds from one to the next; 0: each has its own time
 
     public readonly List<EnemyStart> m_enemyStarts = [];    // still to come
@@ -14,6 +15,9 @@ public class EnemyWave : PlatformFree
 
     private bool m_spawned;
     private float m_timer, m_step;
+
+    /// <summary>They are on their way.</summary>
+    public bool IsCalled => m_spawned;
 
     /// <summary>Holds its enemies back. Before they are created.</summary>
     public void GetData(SceneObject marker)
@@ -63,7 +67,7 @@ public class EnemyWave : PlatformFree
             if (m_timeInitByStep > 0f ? m_timer < m_step : !start.ShouldSpawn(m_timer)) continue;
             m_step += m_timeInitByStep;
             m_enemyStarts.RemoveAt(i);
-            KeepAway(start.m_enemy!.Object, level.m_player.Object.Position.X);
+            if (!m_isAnnounced) KeepAway(start.m_enemy!.Object, level.m_player.Object.Position.X);
             level.SpawnEnemySudden(start.m_enemy!);
             active.Add(start.m_enemy!);
         }

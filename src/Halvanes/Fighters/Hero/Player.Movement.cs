@@ -36,6 +36,7 @@ public partial class Player
 
     public float GetGravity() => m_gravity;
     public bool IsOnGround() => m_isOnGround || m_controller.collisions.almostOnGround;
+    public bool IsPushingOff() => IsOnGround() && State == PlayerSkel.State.PreJump;    // neither on the ground nor in the air
     public bool IsRealOnGround() => m_controller.collisions.below;
     public float GetDirection() => (float)m_skelHanlder.m_faceDir;
     public void SetImpulse(Vector3 v) => m_impulseVel = v;

@@ -73,6 +73,7 @@ public class PlayerInput : Component
 
     public void OnAttackInputDown()
     {
+        if (m_player.IsPushingOff()) return;
         m_blowWaits = PATIENCE;
         if (m_player.CanStrike()) AnswerPresses();
         else m_player.OnAttackInputDown();    // the next blow of a row, or a tap against whoever holds him
@@ -112,7 +113,7 @@ public class PlayerInput : Component
     {
         if (m_jumpWaits > 0 && m_player.CanJump(PATIENCE * Delta))
         {
-            m_jumpWaits = 0;
+            m_jumpWaits = m_blowWaits = 0;    // a blow from before the jump would keep him from flying on
             m_player.OnJumpInputDown();
         }
         if (m_player.m_skelHanlder.IsGroundAttacking() && m_player.m_skelHanlder.GetStateTimer() < (PATIENCE - m_blowWaits) * Delta) m_blowWaits = 0;    // the row has gone on with it

@@ -36,12 +36,14 @@ public static class LevelBuilder
         return root;
     }
 
-    /// <summary>A floor that goes on in the next segment is painted as one.</summary>
+    /// <summary>A floor that goes on in the next block or segment is painted as one.</summary>
     private static void Append(List<Stretch> floors, List<Stretch> more)
     {
-        bool goesOn = floors.Count > 0 && floors[^1].Top == more[0].Top && floors[^1].IsPit == more[0].IsPit;
-        if (goesOn) floors[^1] = floors[^1] with { Right = more[0].Right };
-        floors.AddRange(goesOn ? more[1..] : more);
+        foreach (Stretch floor in more)
+        {
+            if (floors.Count > 0 && floors[^1] is { } last && last.Top == floor.Top && last.IsPit == floor.IsPit) floors[^1] = last with { Right = floor.Right };
+            else floors.Add(floor);
+        }
     }
 
     /// <summary>The same level always looks the same.</summary>

@@ -26,6 +26,7 @@ public sealed class Road(int map)
     private Place m_place;
     private int m_crates;
     private Stretch m_last;                    // of floor, also of the segment before
+    private bool m_isParted;                   // the next floor is a block of its own
     private bool m_isWithin;                   // another beat has laid the floor
 
     /// <summary>From 0.</summary>
@@ -84,6 +85,9 @@ public sealed class Road(int map)
     public void Floor(float width) => Lay(width, End.Y, false);
     public void Pit(float width) => Lay(width, End.Y - PIT_DEPTH, true);
 
+    /// <summary>What comes next is a block of its own, also at the same height.</summary>
+    public void Seam() => m_isParted = true;
+
     /// <summary>A dip without thorns.</summary>
     public void Dip(float width, float depth) => Lay(width, End.Y - depth, false);
 
@@ -136,6 +140,12 @@ public sealed class Road(int map)
 
     private void PutLong(Element thing, Vector2 at, float n)
     {
+        float height = LevelBuilder.Take(thing, "height") is { } own ? float.Parse(own.Value, CultureInfo.InvariantCulture) : FLOOR_HEIGHT;
+        if (thing.Name == "Hall")
+        {
+            SecretRoom.Furnish(this, at.X, at.Y, n, height);
+            return;
+        }
         if (thing.Name == "PCoin")
         {
             for (int i = 0; i < n; i++) Coin(i, at.X + i, at.Y);
@@ -144,7 +154,7 @@ public sealed class Road(int map)
         Element made = thing.Name switch
         {
             "Branch" => Branch(at.X, at.Y, n),
-            "Floor" => Solid(at.X, at.Y, new Vector2(n, FLOOR_HEIGHT)),
+            "Floor" => Solid(at.X, at.Y, new Vector2(n, height)),
             "Thorns" => Thorns(at.X, at.Y, n),
             _ => throw new ContentException(thing.Place, $"<{thing.Name}> has no length"),
         };
@@ -258,11 +268,11 @@ public sealed class Road(int map)
         return thorns;
     }
 
-    /// <summary>A drawing of the map's scenery that belongs to a thing.</summary>
+    /// <summary>A drawing of the map's scenery that belongs to a thing, or of the sheet that its name tells.</summary>
     public Element AddPart(Element thing, string part, float x, float y, int order = 0, string depth = "Ground")
     {
         Element look = Add(thing, "Object", ("at", new Vector2(x, y)));
-        Element picture = Add(look, "Picture", ("sprite", $"scenery-{Math.Max(map, 0) + 1}/{part}"), ("depth", depth), ("order", 10 + order));
+        Element picture = Add(look, "Picture", ("sprite", part.Contains('/') ? part : $"scenery-{Math.Max(map, 0) + 1}/{part}"), ("depth", depth), ("order", 10 + order));
         if (!Array.Exists(THORNS, thorn => thorn == part)) Set(picture, "colour", Easel.Write(Tint));    // danger is pink in any light
         return look;
     }
@@ -310,8 +320,9 @@ public sealed class Road(int map)
         }
         if (m_last.Width > 0f && m_last.IsPit != isPit) AddLip(isPit ? End.X : End.X - LIP, isPit ? m_last.Top : top);
         m_last = new Stretch(End.X, right, top, isPit);
-        if (Floors.Count > 0 && Floors[^1] is { } last && last.Top == top && last.IsPit == isPit) Floors[^1] = last with { Right = right };
+        if (!m_isParted && Floors.Count > 0 && Floors[^1] is { } last && last.Top == top && last.IsPit == isPit) Floors[^1] = last with { Right = right };
         else Floors.Add(new Stretch(End.X, right, top, isPit));
+        m_isParted = false;
         End = new Vector2(right, End.Y);
     }
 }

@@ -30,7 +30,7 @@ public static class SecretRoom
     }
 
     /// <summary>A pale wall with traces in it, because ink needs light behind it; dark in its corners, and a lamp that breathes.</summary>
-    private static void Furnish(Road road, float left, float ceiling, float width, float height)
+    public static void Furnish(Road road, float left, float ceiling, float width, float height)
     {
         const float EVERY = 2.4f, LOW = 1.5f, SHADE = 1.1f;    // units
         Element room = road.Put("Object", left, ceiling);

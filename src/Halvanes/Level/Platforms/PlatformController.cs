@@ -8,6 +8,7 @@ public class PlatformController : PassengerCarrier
     public bool m_cyclic;                        // else it goes back the way it came
     public float m_waitTime, m_waitStartTime;    // seconds: at each point, and before the first move
     public float m_easeAmount;                   // 0 is even; more is softer at both ends
+    public bool m_waitsForHero;                  // it stands until he gets on for the first time
     public float m_start;                        // units of its way that lie behind it at first: several share one round
 
     private Vector3[] m_globalWaypoints = [];
@@ -28,6 +29,11 @@ public class PlatformController : PassengerCarrier
     protected override void OnFrame()
     {
         if (m_globalWaypoints.Length == 0) return;
+        if (m_waitsForHero)
+        {
+            m_waitsForHero = Player.I?.GetController().collisions.GroundBox != m_collider;
+            return;
+        }
         if (m_timeCountWaitStart >= 0f)
         {
             m_timeCountWaitStart += Delta;

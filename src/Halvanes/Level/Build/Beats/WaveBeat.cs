@@ -18,8 +18,11 @@ public sealed class WaveBeat : Beat
 
     /// <summary>On whatever floor lies there. "Bug@8" and "Bug@8,3" say where one comes in; else they come from both sides.</summary>
     /// <param name="begin">Where the hero starts it.</param>
-    public static void Fight(Road road, string[] who, float begin)
+    /// <param name="all">They come after him together, not one by one.</param>
+    /// <param name="announced">One sees beforehand where somebody comes in: he does so also right beside the hero.</param>
+    public static void Fight(Road road, string[] who, float begin, bool all = false, bool announced = false)
     {
+        const float CALL = 0.9f, EVERY = 0.5f;    // seconds
         Element fight = road.Marker("FightWave", begin);
         List<string> names = [];
         Element? wave = null;
@@ -36,7 +39,9 @@ public sealed class WaveBeat : Beat
                 count = 0;
                 names.Add($"Wave{road.Things.Count}");
                 wave = road.New("Object", ("name", names[^1]));
-                road.Add(wave, "EnemyWave", ("timeInitByStep", 0.5f));
+                Element rule = road.Add(wave, "EnemyWave", ("timeInitByStep", announced ? 2f * EVERY : EVERY));
+                if (announced) road.Set(rule, "isAnnounced", true);
+                if (announced) road.Set(rule, "delayTimer", CALL);
                 road.Things.Add(wave);
             }
             string[] parts = one.Split('@', ',');
@@ -48,7 +53,10 @@ public sealed class WaveBeat : Beat
             road.Add(enemy, "EnemyOverrideSettings", ("ENEMY_WAVE", true));
             road.Add(enemy, "EnemyStart");
         }
-        road.Add(fight, "FightWaveHandler", ("isShowTextFight", names.Count > 1), ("waves", string.Join(' ', names)));
+        Element waves = road.Add(fight, "FightWaveHandler", ("isShowTextFight", names.Count > 1), ("waves", string.Join(' ', names)));
+        if (!all) return;
+        road.Set(waves, "minEnemyFollow", who.Length);
+        road.Set(waves, "maxEnemyFollow", who.Length);
     }
 
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);

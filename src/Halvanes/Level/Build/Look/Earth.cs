@@ -53,7 +53,7 @@ public static class Earth
             if (floors.Exists(floor => floor.Right > x - ROOM && floor.Left < x + ROOM && (floor.IsPit || floor.Top < top))) continue;
             if (floors.Exists(floor => floor.Right > x - VIEW && floor.Left < x + VIEW && floor.Top > top + 1f)) continue;
             string part = dice.Int(0, 2) == 0 ? "bush-a" : "bush-b";
-            float size = dice.Float(1.7f, 2.6f), y = top - 3.1f - size * 0.55f;
+            float size = dice.Float(1.7f, 2.6f), y = top + MathF.Min(top, 0f) / 3f - 3.1f - size * 0.55f;    // from a low road one looks up at them
             Vector2 scale = new(dice.Int(0, 2) == 0 ? -size : size, size);
             front.DrawFar(part, "ObjectsOverlay", DISTANCE, x, y, scale, 0, colour);
             front.DrawFar(part + "-lit", "ObjectsOverlay", DISTANCE, x, y, scale, 1, lit);
