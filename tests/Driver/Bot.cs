@@ -23,6 +23,9 @@ public sealed partial class Bot(HeadlessGame game)
     private const float BOSS_REACH = 2.4f;                   // units from his middle in which a blow meets him
     private const int VAIN = 150, OVER = 40;                 // steps of blows without effect, and of the way over him
 
+    private const int STUCK = 360, BACK_AGAIN = 90;          // steps without anything new, and of the way back
+    private const float FAR_BACK = 20f;                      // units: he has begun anew
+
     private readonly List<LazerAppear> m_lights = [];
     private readonly List<MassTrap> m_presses = [];
     private readonly List<SpringPlatformSkel> m_springs = [];
@@ -40,6 +43,8 @@ public sealed partial class Bot(HeadlessGame game)
     private float m_health;                                  // of his
     private Enemy? m_safe;                                   // whom he went over last
     private int m_strikes, m_over;                           // steps without any effect; the side on which he goes over him
+    private float m_farthest;                                // units, since the last one fell
+    private int m_down, m_since;                             // who has fallen; steps without any news
     private int m_side;                                      // -1: he runs to the left
     private bool m_isChased;                                 // no way back
 
@@ -132,6 +137,7 @@ public sealed partial class Bot(HeadlessGame game)
             : pad is not null ? pad.Object.Position.X
             : !m_isChased && level.m_indicator?.GetCurrTarget() is { } lost ? lost.Position.X : float.MaxValue;    // the arrow knows who is left
         int side = goal < Place.X ? -1 : 1;
+        if (IsStuck(level)) side = -side;
         if (IsTooHigh(side) && Hero.IsRealOnGround() && Hero.GetController().collisions.GroundBox?.Object.Get<PlatformTrap>() is not null)
         {
             Want(0, false, false, false);    // it takes him down
@@ -149,6 +155,14 @@ public sealed partial class Bot(HeadlessGame game)
         if (!ground) m_waited = 0;
         bool edge = !Sees(Place + new Vector2(side * EDGE, 0.5f), -Vector2.UnitY, 1.2f, out _) && IsWallAt(side, 0.3f, 3f);    // from a branch on to a wall
         Want(side, ground && (IsWall(side) || hurts || edge), false, false);
+    }
+
+    /// <summary>Nothing new for some seconds: he goes back a little, then tries again.</summary>
+    private bool IsStuck(Level level)
+    {
+        int down = level.m_stats.m_amountEnemiesKill;
+        if (down != m_down || Place.X > m_farthest + 1f || Place.X < m_farthest - FAR_BACK) (m_down, m_farthest, m_since) = (down, Place.X, 0);
+        return ++m_since > STUCK && m_since % STUCK < BACK_AGAIN;
     }
 
     /// <summary>At him while he rests; away, and over what he sends, while he strikes.</summary>

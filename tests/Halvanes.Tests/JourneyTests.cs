@@ -83,7 +83,7 @@ public sealed class JourneyTests
         if (doing != m_doing) Log(m_doing = doing);
 
         if (MapHandler.I is not null) LookAtTheMap();
-        else if (IsBelowTheVault()) new Vault(m_game, m_bot, $"{m_map}-3").Visit(m_patience);
+        else if (IsBelowTheVault()) new Vault(m_game, m_bot, $"{m_map}-3").Visit();
         else m_bot.Step();
     }
 

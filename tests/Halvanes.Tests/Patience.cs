@@ -45,7 +45,8 @@ internal sealed class Patience(HeadlessGame game)
         return $"{scene}, {LoadDataForLevel.m_levelSelected.GetTitle()}, {level.m_player.Object.Position.X:0} from the start, {level.m_stats.m_amountEnemiesKill} enemies down, {level.m_activeList.Sum(static foe => foe.m_skelHanlder.m_health.m_fCurrValue):0} to go{(game.Find<BossEntity>() is { m_isStartIntro: true } boss ? $", the boss at {boss.m_health.m_fCurrValue:0}" : "")}";
     }
 
-    private string Keep()
+    /// <summary>Leaves a picture.</summary>
+    public string Keep()
     {
         string file = Path.Combine("artifacts", "pictures", $"bot-{Level.I?.m_LevelPlatform.Object.Name}.png");
         Directory.CreateDirectory(Path.Combine(Snapshot.PROJECT, "artifacts", "pictures"));

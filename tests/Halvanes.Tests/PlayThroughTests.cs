@@ -84,12 +84,13 @@ public sealed class PlayThroughTests
         m_game = HeadlessGame.OpenLevel($"{map}-3", store =>
         {
             Purchases.Make(store, map - 1, half: true);
+            store.AddCoins(5000, false);    // for other lives
             store.GetLevelOrCreateNew(new LevelInfo(0, map - 1, 2)).m_finishedSecretCount = 2;
         });
         m_bot = new Bot(m_game);
         Vault vault = new(m_game, m_bot, $"{map}-3");
         Play(() => vault.IsNear);
-        vault.Visit(new Patience(m_game));
+        vault.Visit();
         Play(() => UserStorageHandler.Instance.GetDiamondCount() == 1);
         Play(IsWon);
     }
