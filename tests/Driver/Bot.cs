@@ -30,6 +30,7 @@ public sealed partial class Bot(HeadlessGame game)
     private readonly List<MassTrap> m_presses = [];
     private readonly List<SpringPlatformSkel> m_springs = [];
     private readonly List<TiledInfo> m_branches = [];
+    private readonly List<BrokenPlatform> m_bags = [];
     private readonly List<PlatformController> m_lifts = [];
 
     private readonly HashSet<SpringPlatformSkel> m_pads = [];    // that have thrown him up
@@ -38,6 +39,7 @@ public sealed partial class Bot(HeadlessGame game)
     private int m_steps;
     private int m_waited;                                    // steps since he last moved on
     private TiledInfo? m_branch;                             // on to which he jumps
+    private Bullet? m_box;                                   // the same
     private bool m_climbs;                                   // from branch to branch
     private Enemy? m_foe;                                    // whom he strikes
     private float m_health;                                  // of his
@@ -83,7 +85,7 @@ public sealed partial class Bot(HeadlessGame game)
     {
         bool beat = m_steps % TAP == 0;
         m_isChased = level.m_activeList.Exists(static foe => foe is BlackHatHackerEnemy && foe.Object.IsOn) || game.Find<StormTrap>() is { Object.IsOn: true };
-        if (Hero.IsRealOnGround()) m_branch = null;
+        if (Hero.IsRealOnGround()) (m_branch, m_box) = (null, null);
         if (TutorialManager.Instance.m_currButton is { } asked && level.m_hud.IsEnabled())
         {
             Follow(level.m_hud, asked, beat);
@@ -144,7 +146,7 @@ public sealed partial class Bot(HeadlessGame game)
             return;
         }
         m_climbs &= !Hero.IsRealOnGround() || Hero.GetController().collisions.GroundBox?.Object.Tag == GameDef.TAG_THROUGH;
-        if ((m_branch is not null || m_climbs || IsTooHigh(side) || MathF.Abs(goal - Place.X) < (pad is null ? 0f : SPRING)) && Climb(side)) return;
+        if ((m_branch is not null || m_box is not null || m_climbs || IsTooHigh(side) || MathF.Abs(goal - Place.X) < (pad is null ? 0f : SPRING)) && Climb(side)) return;
         bool ground = Hero.IsRealOnGround(), hurts = Hurts(side * LOOK_AHEAD);
         if (ground && m_waited < PATIENCE && (IsMachineReady(side) || (hurts && !CanLand(side))))
         {
@@ -218,7 +220,7 @@ public sealed partial class Bot(HeadlessGame game)
         bool IsNext(SpringPlatformSkel pad) => !m_pads.Contains(pad) && MathF.Abs(pad.Object.Position.Y - Place.Y) < 0.5f && MathF.Abs(pad.Object.Position.X - Place.X) < HOUSE;
     }
 
-    private Vector2 Way(Enemy enemy) => new Vector2(enemy.Object.Position.X, enemy.Object.Position.Y) - Place;
+    private Vector2 Way(Component enemy) => new Vector2(enemy.Object.Position.X, enemy.Object.Position.Y) - Place;
 
     /// <summary>Light that is on or about to be, or a press that falls.</summary>
     private bool IsMachineReady(int side)
@@ -270,6 +272,13 @@ public sealed partial class Bot(HeadlessGame game)
             float way = spring.Object.Position.X - Place.X, height = Place.Y - spring.Object.Position.Y;
             if (MathF.Abs(way) > SPRING || height is < -1f or > 6f) continue;
             bool ground = Hero.IsRealOnGround();
+            if (height < 1.5f && HasBag(spring))
+            {
+                int toBag = MathF.Abs(way) < 0.3f ? 0 : MathF.Sign(way);
+                if (Level.I!.m_shootHandler.m_activedList.Count > 0) Want(-1, false, false, false);    // what was meant for him opens it
+                else Want(toBag, ground && toBag != 0 && IsWall(toBag), false, false);
+                return true;
+            }
             if (height > 4.2f) Want(HasLedge(spring, side) || !HasLedge(spring, -side) ? side : -side, false, false, false);
             else Want(MathF.Abs(way) < 0.12f ? 0 : MathF.Sign(way), ground && MathF.Abs(way) < 0.35f, false, false);
             return true;
@@ -277,7 +286,7 @@ public sealed partial class Bot(HeadlessGame game)
         foreach (PlatformController lift in Find(m_lifts))
             if (MathF.Abs(lift.Object.Position.X - Place.X) < SPRING + 2f && MathF.Abs(lift.Object.Position.Y - Place.Y) < 10f) return false;    // it takes him up
         m_branch ??= NextBranch();
-        if (m_branch is null) return false;
+        if (m_branch is null) return ClimbBox();
         float aside = MiddleOf(m_branch) - Place.X;
         float edge = MathF.Abs(m_branch.GetXDistanceFrom(Place.X));
         int to = MathF.Abs(aside) < 0.4f ? 0 : MathF.Sign(aside);
@@ -288,6 +297,20 @@ public sealed partial class Bot(HeadlessGame game)
         Want(waits ? 0 : to, stands && !waits && (edge < 1.3f || ends), false, false);
         return true;
     }
+
+    /// <summary>On to a box that was thrown at him.</summary>
+    private bool ClimbBox()
+    {
+        m_box ??= Level.I!.m_shootHandler.m_boxBulletList.Find(box => !box.GetController2D().Enabled && Way(box) is { Y: > 0f and < 2f, X: > -3f and < 3f });
+        if (m_box is null) return false;
+        float aside = Way(m_box).X;
+        Want(MathF.Abs(aside) < 0.2f ? 0 : MathF.Sign(aside), Hero.IsRealOnGround(), false, false);
+        return true;
+    }
+
+    /// <summary>Something lies on it that only a shot takes away.</summary>
+    private bool HasBag(SpringPlatformSkel spring) =>
+        Find(m_bags).Exists(bag => bag.Object.IsOn && MathF.Abs(bag.Object.Position.X - spring.Object.Position.X) < 1f && MathF.Abs(bag.Object.Position.Y - spring.Object.Position.Y) < 1f);
 
     private bool HasLedge(SpringPlatformSkel pad, int side) =>
         Sees(new Vector2(pad.Object.Position.X + side * 3.2f, pad.Object.Position.Y + 6f), -Vector2.UnitY, 1.5f, out RayHit ledge) && ledge.Distance > 0f;

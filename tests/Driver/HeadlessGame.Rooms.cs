@@ -7,7 +7,7 @@ public sealed partial class HeadlessGame
     /// <param name="inside">Elements of a content file.</param>
     /// <param name="hero">Where he comes in.</param>
     /// <param name="level">Attributes of the level itself.</param>
-    public static HeadlessGame OpenRoom(string inside, Action<UserStorageHandler>? save = null, int seed = 1, string hero = "10,0", string level = "")
+    public static HeadlessGame OpenRoom(string inside, Action<UserStorageHandler>? save = null, int seed = 1, string hero = "10,0", string level = "", Setup? setup = null)
     {
         HeadlessGame game = OpenLevel($"""
             <Object>
@@ -19,7 +19,7 @@ public sealed partial class HeadlessGame
                 {inside}
               </Object>
             </Object>
-            """, save, seed);
+            """, save, seed, setup: setup);
         game.StepUntil(() => game.Find<Player>() is { } hero && hero.IsRealOnGround());
         return game;
     }

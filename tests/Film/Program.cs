@@ -4,7 +4,7 @@ using System.Xml.Linq;
 
 // Films or plays the game without a window: it waits until somebody has looked at the picture and says what to press next.
 //   dotnet run -c Release --project tests/Film -- OUT WHERE EVERY [ACTION...]
-//     OUT       folder for the pictures, named after their step
+//     OUT       folder for the pictures, named after their step; "map.png" joins them to contact sheets of twelve: map-1.png, map-2.png
 //     WHERE     a level's file ("1-1"), its road from the fourth segment on ("1-1:4"), a scene ("HomeScene"), or "start" for the first start of all
 //     EVERY     steps (1/60 s) between two pictures; 0: only where an action "shot" asks
 //     Right:60        holds a key for 60 steps        Right+Space:10   two at once
@@ -20,7 +20,10 @@ using System.Xml.Linq;
 string folder = args[0], where = args[1];
 int every = int.Parse(args[2], CultureInfo.InvariantCulture), step = 0;
 bool isSafe = false;
-Directory.CreateDirectory(folder);
+bool joins = folder.EndsWith(".png", StringComparison.Ordinal);
+List<Snapshot> sheet = [];
+int sheets = 0;
+Directory.CreateDirectory(joins ? Path.GetDirectoryName(Path.GetFullPath(folder))! : folder);
 using HeadlessGame game = where == "start" ? new HeadlessGame() : where.Contains('-', StringComparison.Ordinal) ? HeadlessGame.OpenLevel(Road(where)) : HeadlessGame.Open(where, store =>
 {
     store.GetPlayerData().m_choiceCharacter = false;
@@ -47,6 +50,7 @@ else
         Console.WriteLine($"step {step}: {step:00000}.png");
     }
 }
+Join();
 foreach (string problem in game.Problems.Distinct()) Console.WriteLine($"problem: {problem}");
 
 void Do(string action)
@@ -106,4 +110,19 @@ void Run(int steps, Action act)
     }
 }
 
-void Shoot() => game.Picture().Save(Path.Combine(folder, $"{step:00000}.png"));
+void Shoot()
+{
+    if (!joins)
+    {
+        game.Picture().Save(Path.Combine(folder, $"{step:00000}.png"));
+        return;
+    }
+    sheet.Add(game.Picture());
+    if (sheet.Count == 12) Join();
+}
+
+void Join()
+{
+    if (sheet.Count > 0) Snapshot.SaveSheet(sheet, $"{folder[..^4]}-{++sheets}.png");
+    sheet.Clear();
+}

@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 using System.Text.RegularExpressions;
 
 namespace Halvanes.Tests;
@@ -31,36 +32,58 @@ public class ContentTests
         Assert.That(missing, Is.Empty);
     }
 
-    /// <summary>In docs/content.md each begins with its file's name.</summary>
+    /// <summary>In docs/content.md each begins with its file's name. They come to what the game has, and are played.</summary>
     [Test]
-    public void TheExamplesThatWeExplainAreSound()
+    public void TheExamplesThatWeExplainLive()
     {
-        DirectoryInfo root = new(AppContext.BaseDirectory);
-        while (!Directory.Exists(Path.Combine(root.FullName, "docs"))) root = root.Parent!;
+        string baked = Path.Combine(Snapshot.PROJECT, "artifacts", "content");
         DirectoryInfo content = Directory.CreateTempSubdirectory("halvanes");
         try
         {
-            foreach (string baked in (string[])["art", "puppets"])
-                Directory.CreateSymbolicLink(Path.Combine(content.FullName, baked), Path.Combine(root.FullName, "artifacts", "content", baked));
-            string[] parts = ["DarkPanel", "Header", "BigButton"];    // that the examples use
-            Directory.CreateDirectory(Path.Combine(content.FullName, "objects"));
-            foreach (string part in parts) File.Copy(Path.Combine(root.FullName, "content", "objects", "ui", part + ".xml"), Path.Combine(content.FullName, "objects", part + ".xml"));
-            MatchCollection examples = Regex.Matches(File.ReadAllText(Path.Combine(root.FullName, "docs", "content.md")), "```xml\n<!-- content/(.*?) -->\n(.*?)```", RegexOptions.Singleline);
-            foreach (Match example in examples)
-            {
-                string file = Path.Combine(content.FullName, example.Groups[1].Value);
-                Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-                File.WriteAllText(file, example.Groups[2].Value);
-            }
-            using HeadlessGame game = new(GameSetup.Create() with { ContentFolder = content.FullName });
+            foreach (string file in Directory.EnumerateFiles(baked, "*", SearchOption.AllDirectories)) File.CreateSymbolicLink(Place(Path.GetRelativePath(baked, file)), file);
+            MatchCollection examples = Regex.Matches(Guide("content.md"), "```xml\n<!-- content/(.*?) -->\n(.*?)```", RegexOptions.Singleline);
+            foreach (Match example in examples) File.WriteAllText(Place(example.Groups[1].Value), example.Groups[2].Value);
+
+            Setup setup = GameSetup.Create() with { ContentFolder = content.FullName };
+            using HeadlessGame game = HeadlessGame.OpenRoom("""<Lamp at="10,3"/> <Lurker at="30,0"/> <BigLurker at="34,0"/>""", setup: setup);
             Assert.That(string.Join("\n", game.World.Content.Check()), Is.Empty);
-            Assert.That(game.World.Content.Templates(), Has.Count.EqualTo(parts.Length + examples.Count - 1), "all but the records");
+            Player hero = game.Find<Player>()!;
+            game.StepUntil(() => hero.m_skelHanlder.m_health.m_fCurrValue < 100f);    // the lamp
+            hero.Object.Position = new Vector3(28f, 0f, 0f);
+            game.StepUntil(() => !hero.IsInvisibleTimer());
+            float health = hero.m_skelHanlder.m_health.m_fCurrValue;
+            game.StepUntil(() => hero.m_skelHanlder.m_health.m_fCurrValue < health);
+            game.Step(600);
+
+            foreach (Match scene in examples.Where(example => example.Groups[1].Value.StartsWith("scenes/", StringComparison.Ordinal)))
+            {
+                game.World.Scenes.Load(Path.GetFileNameWithoutExtension(scene.Groups[1].Value));
+                game.Step(600);
+            }
         }
         finally
         {
             content.Delete(recursive: true);
         }
+
+        string Place(string name)
+        {
+            string path = Path.Combine(content.FullName, name);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            return path;
+        }
     }
+
+    /// <summary>Whoever adds one tells what it is.</summary>
+    [Test]
+    public void TheGuideHasEachBeat()
+    {
+        IEnumerable<string> told = Regex.Matches(Guide("levels.md"), @"^\| `<(\w+)", RegexOptions.Multiline).Select(row => row.Groups[1].Value + nameof(Beat));
+        IEnumerable<string> built = typeof(Beat).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Beat)) && !type.IsAbstract).Select(type => type.Name);
+        Assert.That(told, Is.EquivalentTo(built));
+    }
+
+    private static string Guide(string name) => File.ReadAllText(Path.Combine(Snapshot.PROJECT, "docs", name));
 
     private static bool IsNamed(Label label) =>
         label is LocalizeText { DoNotLocalize: false } || label.Object.Get<RichTextLocalize>() is { DoNotLocalize: false };

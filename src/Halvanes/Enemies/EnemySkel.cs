@@ -34,6 +34,7 @@ public partial class EnemySkel : Entity
 
     public EnemyCfg m_desc = null!;
     public float m_walkPace, m_runPace;            // pixels that the feet of its loops go back each step; 0: it has none
+    public float m_warnPace = 1f;                  // times the speed of its warnings: big ones take longer
 
     protected Enemy m_owned = null!;
     protected State m_state = State.Invalid;
@@ -121,6 +122,7 @@ public partial class EnemySkel : Entity
         if (s == State.Attack && !m_disableSoundRuntime) SoundManager.PlayRandomSoundEvent("event:/gameplay/Enemy/EnemyAttackWhoosh", 5, 1f, Object);
         string name = GetAnimFromState(s);
         m_skel.SetAnimation(0, name, s == State.Idle || name.Contains("Loop", StringComparison.Ordinal));
+        if (s is >= State.PreAttack and <= State.PreIdleAttackGun) m_skel.GetSkel().TimeScale *= m_warnPace;
         ResetAttackBone();
         m_stateTimer = 0f;
     }

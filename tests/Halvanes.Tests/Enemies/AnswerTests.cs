@@ -23,6 +23,9 @@ public class AnswerTests
     [TestCase("MacroVirus", "StepBack")]
     [TestCase("CableDrum", "StepBack")]
     [TestCase("CrownedWorm", "StepBack")]
+    [TestCase("BigSpyware", "StepBack")]
+    [TestCase("ClingySpyware", "StepBack")]
+    [TestCase("ShySpyware", "JumpOver")]
     [TestCase("TrojanGunner", "StepUp")]
     [TestCase("TrojanRam", "StepUp")]
     [TestCase("KeyLogger", "JumpShots")]
@@ -39,6 +42,29 @@ public class AnswerTests
         m_game.Dispose();
         float clever = Loss(kind, answer);
         Assert.That(clever, Is.LessThan(still * 0.5f));
+    }
+
+    /// <summary>From most who walk a branch is safe. Not from these.</summary>
+    [TestCase("Trojan", true)]
+    [TestCase("ClingySpyware", false)]
+    [TestCase("BigSpyware", false)]
+    public void SomeFollowOnToBranches(string kind, bool safe) => Assert.That(Loss(kind, "StepUp"), safe ? Is.Zero : Is.Positive);
+
+    /// <summary>He hovers too high for a fist, not for a high kick.</summary>
+    [TestCase(Key.Up, true)]
+    [TestCase(Key.Space, false)]
+    public void ASpaceHackerAsksForAHighKick(Key key, bool reaches)
+    {
+        m_game = HeadlessGame.OpenRoom("""<SpaceHacker at="26,4"/>""", hero: "20,0");
+        Enemy foe = m_game.Find<Enemy>()!;
+        Hero.m_fullSkill = true;
+        m_game.StepUntil(() => MathF.Abs(foe.Object.Position.X - Hero.Object.Position.X) < 2.6f && foe.Object.Position.Y < 4f);
+        m_game.Hold(Key.Right);
+        m_game.Press(key);
+        m_game.Step(12);
+        m_game.Press(key);
+        m_game.Step(20);
+        Assert.That(foe.m_skelHanlder.IsDamageState(), Is.EqualTo(reaches));
     }
 
     /// <summary>Its shield is before it: shots and blows from there cost it nothing.</summary>
@@ -156,6 +182,10 @@ public class AnswerTests
                 case "StepUp" when hero.Object.Position is { X: > 14f } or { Y: < 1f }:
                     m_game.Hold(Key.Left);
                     if (hero.IsRealOnGround() && hero.Object.Position.X < 18.3f) m_game.Press(Key.Up);
+                    break;
+                case "JumpOver" when strikes && MathF.Abs(way) < 4.5f:
+                    m_game.Press(Key.Up);
+                    m_game.Hold(towards);
                     break;
                 case "JumpShots" when IsShotNear(hero):
                     m_game.Press(Key.Up);

@@ -8,12 +8,14 @@ public class SteadyFightTests
     private const int STEPS = 1200;
     private const int CLIPS = 150;    // bytes a step: each clip that begins is an object
 
-    private static readonly string[] KINDS = ["ShortcutVirus", "Spyware", "Bug", "ShySpyware", "ClingySpyware", "BigShortcutVirus", "Trojan", "Watchdog", "ShieldTrojan", "MacroVirus", "RocketWorm", "TrojanTank"];
+    private static readonly string[] FLYERS = ["Bug", "LooseRocket", "SpaceHacker"];
 
-    [Test]
-    public void OnlyNewClipsTakeMemory()
+    [TestCase(60, "ShortcutVirus Spyware Bug ShySpyware ClingySpyware BigShortcutVirus Trojan Watchdog ShieldTrojan MacroVirus RocketWorm TrojanTank")]
+    [TestCase(12, "Warhorse RockingHorse FilingCabinet CableDrum CrownedWorm TrojanTank RocketWorm LooseRocket SpaceHacker Watchdog PlugWorm HammerWorm")]
+    public void OnlyNewClipsTakeMemory(int count, string names)
     {
-        string crowd = string.Concat(Enumerable.Range(0, 60).Select(i => $"<{KINDS[i % KINDS.Length]} at=\"{4f + i * 0.4f},{(KINDS[i % KINDS.Length] == "Bug" ? 4f : 0f)}\"/>"));
+        string[] kinds = names.Split(' ');
+        string crowd = string.Concat(Enumerable.Range(0, count).Select(i => $"<{kinds[i % kinds.Length]} at=\"{4f + i * 24f / count},{(FLYERS.Contains(kinds[i % kinds.Length]) ? 4f : 0f)}\"/>"));
         using HeadlessGame game = HeadlessGame.OpenRoom(crowd);
         Player hero = game.Find<Player>()!;
         Fight();    // pools and lists grow

@@ -1,8 +1,32 @@
+using System.Linq;
+
 namespace Halvanes.Tests;
 
 /// <summary>The place to look at enemies.</summary>
 public class ZooTests
 {
+    private static readonly string[] PARTS = ["Foe", "HealthBar", "ShieldBlock", "Dummy"];    // of enemies, and one for blows
+    private static readonly string[] GENTLE = ["Adware", "BlackHatLens"];                     // it sells; he only burns on the way between his markers
+
+    private static IEnumerable<string> Kinds =>
+        Directory.EnumerateFiles(Path.Combine(Snapshot.PROJECT, "content", "objects", "enemies")).Select(file => Path.GetFileNameWithoutExtension(file)!).Except(PARTS).Order();
+
+    /// <summary>Whoever just stands there is hurt. And nobody lives for ever.</summary>
+    [TestCaseSource(nameof(Kinds))]
+    public void EveryKindIsADangerAndFalls(string kind)
+    {
+        using HeadlessGame game = HeadlessGame.OpenRoom($"""<{kind} at="16,0"/>""");
+        Level level = Level.I!;
+        if (GENTLE.Contains(kind)) game.Step(600);
+        else game.StepUntil(() => level.m_player.m_skelHanlder.m_health.m_fCurrValue < 100f, limit: 30f);
+        game.StepUntil(() =>
+        {
+            level.m_activeList.ForEach(static foe => foe.DieByTrap());
+            return level.m_activeList.Count == 0;
+        }, limit: 20f);
+        Assert.That(level.m_stats.m_amountEnemiesKill, Is.Positive);
+    }
+
     [Test]
     public void ItsButtonOpensTheNextRoom()
     {

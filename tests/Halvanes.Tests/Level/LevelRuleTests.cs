@@ -108,9 +108,10 @@ public class LevelRuleTests
         const float GRID = 0.25f, FLOOR = 3f, KERB = 0.5f;    // units; of a machine that carries him, and of a low belt
         float end = level.Segments[^1].Right, line = level.FloorAt(GRID / 2f), pit = 0f;
         LevelFile.Thing[] lifts = [.. level.Things.Where(thing => thing.Kind is "Lift" or "GoodsLift" or "Ferry" or "Tray" or "Wagon" or "Present" or "Suitcase" or "Train" or "Cloud")];
-        float[] floors = [.. level.Things.Where(thing => thing.Kind is "ShopSign" or "HiddenFloor" or "Scale" or "GoodsScale").Select(thing => thing.At.X)];
+        float[] floors = [.. level.Things.Where(thing => thing.Kind is "ShopSign" or "HiddenFloor" or "Scale" or "GoodsScale" or "Bed").Select(thing => thing.At.X)];
         float[] springs = [.. level.Things.Where(thing => thing.Kind == "SpringPad").Select(thing => thing.At.X)];
         LevelFile.Thing[] branches = [.. level.Things.Where(thing => thing.Kind is "Branch" or "Beam")];    // also a floor of a house
+        float[] boxes = [.. level.Things.Where(thing => thing.Kind == "BlackHatBoxes").Select(thing => thing.At.X)];    // what he throws are steps
         if (line != 0f) faults.Add($"{level.Written.Place}: the road begins at height 0");
         for (float x = GRID / 2f; x < end; x += GRID)
         {
@@ -122,7 +123,8 @@ public class LevelRuleTests
             if (pit == 5f && !lifts.Any(lift => MathF.Abs(lift.At.X - x) < 12f)) faults.Add($"{place}: a pit of 5 can't be jumped");
             if (isPit) continue;
             float step = floor - line;
-            bool helped = lifts.Any(lift => MathF.Abs(lift.At.X - x) < (lift.Kind == "GoodsLift" ? 7f : 6f)) || branches.Any(branch => branch.Right >= x - 1f && branch.Left < x && floor - branch.At.Y is >= 0f and <= 3.5f) || (step <= 5f && springs.Any(pad => x - pad is > 0f and < 3f));
+            bool helped = lifts.Any(lift => MathF.Abs(lift.At.X - x) < (lift.Kind == "GoodsLift" ? 7f : 6f)) || branches.Any(branch => branch.Right >= x - 1f && branch.Left < x && floor - branch.At.Y is >= 0f and <= 3.5f) || (step <= 5f && springs.Any(pad => x - pad is > 0f and < 3f))
+                || (step <= 6.5f && boxes.Any(hat => x - hat is > 0f and < 90f));
             if (step > 3.5f && !helped) faults.Add($"{place}: a step of {step} is too high");
             if (step < -4.5f && !level.Things.Exists(thing => thing.Kind == "GoodsScale" && MathF.Abs(thing.At.X - x) < 8f)) faults.Add($"{place}: a drop of {-step} is too deep");
             if (floor < -3f && step != 0f && !branches.Any(branch => branch.Left <= x && branch.Right > x)) faults.Add($"{place}: the road never goes below -3");

@@ -61,6 +61,8 @@ public class EnemyBlock : GroundEnemy
     protected bool IsFrontal() =>
         GetPlayer() is { } hero && hero.GetDirection() != GetDirection() && hero.m_skelHanlder.IsGroundAttacking();
 
+    protected override bool IsStopped() => m_isBlock || base.IsStopped();
+
     protected override float PushOf(int nDamage, bool bigOverride) => bigOverride || nDamage >= BIG_DAMAGE ? 1f : nDamage / BIG_DAMAGE;
 
     protected override bool IsBusy()

@@ -77,6 +77,9 @@ public partial class GroundEnemy : Enemy
     /// <summary>True while it has no time to think.</summary>
     protected virtual bool IsBusy() => false;
 
+    /// <summary>A blow has just stopped it, or sent it into its shell.</summary>
+    protected virtual bool IsStopped() => IsInvisible() || m_skelHanlder.IsDefending();
+
     protected virtual void Think()
     {
         switch (m_aiState)
@@ -141,6 +144,7 @@ public partial class GroundEnemy : Enemy
             SetAIState(stands ? AIState.Idle : AIState.Patrol);
             m_directionalInput.X = m_speed = stands ? Desc.SPEED_STAND : m_cfg._SPEED_WALK;
             if (!noDelay) yield return Wait.Seconds(CanJump() ? World.Dice.Float(0.2f, 0.5f) : World.Dice.Float(0.5f, 1.5f));
+            while (IsStopped()) yield return Wait.Frame;    // a blow comes first
             if (IsDeath() || GetPlayer() is not { } hero || !(sent || CanJump() || ShouldTracePlayer(hero.GetCurrentPos()))) yield break;
             if (sent) SetWaveForceTrace();
             SetAIState(AIState.Trace);

@@ -65,6 +65,12 @@ public class BlackHatHackerLazer : BlackHatHackerEnemy
             if (!enemy.IsImmrotal() && enemy.Object.IsActive && m_skelHanlder.GetAttackBoxHelper().IsOverlap(enemy.m_boxHelper)) enemy.SetDead();
     }
 
+    protected override void Leave()
+    {
+        MusicManager.Instance.SwitchMusic(Level.I?.m_musicCurrent);
+        base.Leave();
+    }
+
     protected override void DropIn()
     {
         Show();

@@ -5,14 +5,17 @@ public class BlackHatHackerShot : BlackHatHackerEnemy
 {
     private const string JET = "event:/gameplay/BossBlackHat/BossBlackHatJetLoop";
     private const float FARTHER = 30f;        // degrees that the camera sees more
-    private const float BELOW = 2f;           // units under him where a box may lie already
-    private const float NEAR = 2f;            // units, squared
+    private const float SIDE = 1f;            // units to each side in which boxes are one pile
+    private const int HIGHEST = 2;            // boxes of a pile: one must still get past it
 
     public BoxCollider? m_endColllider;       // where he leaves
 
     private readonly BoxHelper m_endBoxHelper = new();
 
     protected override float BelowTop => 2.5f;
+
+    /// <summary>The one with the boxes: after him the road is silent.</summary>
+    private bool IsLast => Desc.m_enemyType == EnemyType.BlackHatHackerThrowBox;
 
     public override void OnAwake()
     {
@@ -35,7 +38,7 @@ public class BlackHatHackerShot : BlackHatHackerEnemy
         Look(FARTHER);
         SoundManager.PlaySoundEvent("event:/gameplay/Effect/CameraZoomOut");
         SoundManager.PlaySoundLoop(JET);
-        MusicManager.Instance.SwitchMusic(Desc.m_enemyType == EnemyType.BlackHatHackerThrowBox
+        MusicManager.Instance.SwitchMusic(IsLast
             ? "event:/gameplay/MusicFinal/MusicBossBlackHatPhase3" : "event:/gameplay/MusicFinal/MusicBossBlackHatPhase2");
     }
 
@@ -51,6 +54,8 @@ public class BlackHatHackerShot : BlackHatHackerEnemy
     protected override void Leave()
     {
         StopSound();
+        if (IsLast) MusicManager.Instance.StopMusic();
+        else MusicManager.Instance.SwitchMusic(Level.I?.m_musicCurrent);
         base.Leave();
     }
 
@@ -65,9 +70,9 @@ public class BlackHatHackerShot : BlackHatHackerEnemy
     private bool HasBoxBelow()
     {
         if (Level.I is not { } level) return false;
-        Vector3 below = Object.Position - new Vector3(0f, BELOW, 0f);
+        int pile = 0;
         foreach (Bullet box in level.m_shootHandler.m_boxBulletList)
-            if (Vector3.DistanceSquared(box.Object.Position, below) < NEAR) return true;
+            if (MathF.Abs(box.Object.Position.X - Object.Position.X) < SIDE && ++pile == HIGHEST) return true;
         return false;
     }
 

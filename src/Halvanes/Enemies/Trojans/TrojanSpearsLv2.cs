@@ -16,6 +16,16 @@ public class TrojanSpearsLv2 : GroundEnemy
 
     public bool ShouldSpin() => GetDirection() > 0f ? Object.Position.X + m_rangeSpin <= m_limitRight : Object.Position.X - m_rangeSpin >= m_limitLeft;
 
+    /// <summary>It has hit him, or there is no more room.</summary>
+    public override void StopAttackPush()
+    {
+        if (!m_isSpining) return;
+        m_isSpining = false;
+        m_directionalInput.X = m_speed = 0f;
+        m_skelHanlder.SetState(EnemySkel.State.Invalid);
+        SetAIState(AIState.Patrol);
+    }
+
     protected override void Attack()
     {
         UpdateDir();
@@ -35,11 +45,7 @@ public class TrojanSpearsLv2 : GroundEnemy
         m_directionalInput.X = GetDirection() * SPEED;
         bool there = (m_posSpinTarget.X - Object.Position.X) * GetDirection() <= 0f;
         bool stopped = m_controller.collisions.left || m_controller.collisions.right || IsTouchLimit() || !m_skelHanlder.IsState(EnemySkel.State.AttackPush);
-        if (!there && !stopped && m_spinTime < LONGEST) return true;
-        m_isSpining = false;
-        m_directionalInput.X = m_speed = 0f;
-        m_skelHanlder.SetState(EnemySkel.State.Invalid);
-        SetAIState(AIState.Patrol);
+        if (there || stopped || m_spinTime >= LONGEST) StopAttackPush();
         return true;
     }
 }

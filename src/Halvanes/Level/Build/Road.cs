@@ -28,6 +28,7 @@ public sealed class Road(int map)
     private Stretch m_last;                    // of floor, also of the segment before
     private bool m_isParted;                   // the next floor is a block of its own
     private bool m_isWithin;                   // another beat has laid the floor
+    private string? m_look;                    // whose scenery it takes, if not the map's
 
     /// <summary>From 0.</summary>
     public int Map => map;
@@ -153,9 +154,10 @@ public sealed class Road(int map)
         }
         Element made = thing.Name switch
         {
-            "Branch" => Branch(at.X, at.Y, n),
+            "Branch" => BranchOf(thing, at, n),
             "Floor" => Solid(at.X, at.Y, new Vector2(n, height)),
             "Thorns" => Thorns(at.X, at.Y, n),
+            "Heat" => TideBeat.Heat(this, at.X, at.Y, n, -7),
             _ => throw new ContentException(thing.Place, $"<{thing.Name}> has no length"),
         };
         made.Attributes.AddRange(thing.Attributes);
@@ -206,6 +208,15 @@ public sealed class Road(int map)
             Element foe = Put(who[i], left + (right - left) * (i + 0.5f) / who.Length, y);
             if (i % 2 == 1) Set(foe, "colour", PALER);
         }
+    }
+
+    /// <summary>With scenery="1" it looks like those of the first map.</summary>
+    private Element BranchOf(Element thing, Vector2 at, float n)
+    {
+        m_look = LevelBuilder.Take(thing, "scenery")?.Value;
+        Element branch = Branch(at.X, at.Y, n);
+        m_look = null;
+        return branch;
     }
 
     /// <summary>One jumps up through it, and leaves it at an open end.</summary>
@@ -272,7 +283,7 @@ public sealed class Road(int map)
     public Element AddPart(Element thing, string part, float x, float y, int order = 0, string depth = "Ground")
     {
         Element look = Add(thing, "Object", ("at", new Vector2(x, y)));
-        Element picture = Add(look, "Picture", ("sprite", part.Contains('/') ? part : $"scenery-{Math.Max(map, 0) + 1}/{part}"), ("depth", depth), ("order", 10 + order));
+        Element picture = Add(look, "Picture", ("sprite", part.Contains('/') ? part : $"scenery-{m_look ?? $"{Math.Max(map, 0) + 1}"}/{part}"), ("depth", depth), ("order", 10 + order));
         if (!Array.Exists(THORNS, thorn => thorn == part)) Set(picture, "colour", Easel.Write(Tint));    // danger is pink in any light
         return look;
     }

@@ -7,6 +7,7 @@ public class StormTrap : Trap
 
     private const float SPEED = 0.8f;      // of his
     private const int DEADLY = 1000;
+    private const float LIES_DOWN = 1f;    // seconds of its last clip
 
     public SceneObject m_beginMarker = null!, m_endMarker = null!;
     public float m_length;                 // units to its end, when no marker stands there
@@ -61,7 +62,10 @@ public class StormTrap : Trap
     {
         m_state = State.None;
         yield return Wait.Frame;
-        m_holderTransform.SetActive(false);
+        m_holderTransform.GetBelow<StormEdge>()?.Object.SetActive(false);
         m_state = State.Deactived;
+        m_puppet?.Play("End");
+        yield return Wait.Seconds(LIES_DOWN);
+        m_holderTransform.SetActive(false);
     }
 }

@@ -17,7 +17,8 @@ public sealed class TideBeat : Beat
     }
 
     /// <param name="y">Of its surface.</param>
-    public static void Heat(Road road, float x, float y, float length)
+    /// <param name="order">Below 0 it sinks behind the earth.</param>
+    public static Element Heat(Road road, float x, float y, float length, int order = 22)
     {
         const float FRAMES = 10f;    // a second
         road.Take(x, length);
@@ -25,14 +26,15 @@ public sealed class TideBeat : Beat
         for (int i = 0; i < length; i++)
         {
             Element tile = road.Add(heat, "Object", ("at", new Vector2(i, 0f)));
-            road.Add(tile, "Picture", ("sprite", "traps-5-7/hot-1"), ("depth", "Ground"), ("order", 22));
+            road.Add(tile, "Picture", ("sprite", "traps-5-7/hot-1"), ("depth", "Ground"), ("order", order));
             road.Add(tile, "Flipbook", ("frames", "traps-5-7/hot-1 traps-5-7/hot-2 traps-5-7/hot-3 traps-5-7/hot-4"), ("framesPerSecond", FRAMES));
         }
         for (float at = 1f; at < length; at += 2f)
         {
             Element bubble = road.Add(heat, "Object", ("at", new Vector2(at, 0f)));
-            road.Add(bubble, "Puppet", ("data", "hot"), ("depth", "Ground"), ("order", 23));
+            road.Add(bubble, "Puppet", ("data", "hot"), ("depth", "Ground"), ("order", order + 1));
             road.Add(bubble, "ClipAtOnce", ("clip", "BubbleLoop"));
         }
+        return heat;
     }
 }
