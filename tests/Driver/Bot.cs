@@ -23,8 +23,9 @@ public sealed partial class Bot(HeadlessGame game)
     private const float BOSS_REACH = 2.4f;                   // units from his middle in which a blow meets him
     private const int VAIN = 150, OVER = 40;                 // steps of blows without effect, and of the way over him
 
-    private const int STUCK = 360, BACK_AGAIN = 90;          // steps without anything new, and of the way back
-    private const float FAR_BACK = 20f;                      // units: he has begun anew
+    private const int THROWN = 1200;                         // steps after which he may need the same pad again
+    private const int STUCK = 360, BACK_AGAIN = 90;          // steps at one place, and of the way back
+    private const float HERE = 2.5f;                         // units round him that are one place
 
     private readonly List<LazerAppear> m_lights = [];
     private readonly List<MassTrap> m_presses = [];
@@ -33,7 +34,7 @@ public sealed partial class Bot(HeadlessGame game)
     private readonly List<BrokenPlatform> m_bags = [];
     private readonly List<PlatformController> m_lifts = [];
 
-    private readonly HashSet<SpringPlatformSkel> m_pads = [];    // that have thrown him up
+    private readonly Dictionary<SpringPlatformSkel, int> m_pads = [];    // that have thrown him up, and in which step
     private SpringPlatformSkel? m_pad;                       // to which he goes
 
     private int m_steps;
@@ -45,8 +46,8 @@ public sealed partial class Bot(HeadlessGame game)
     private float m_health;                                  // of his
     private Enemy? m_safe;                                   // whom he went over last
     private int m_strikes, m_over;                           // steps without any effect; the side on which he goes over him
-    private float m_farthest;                                // units, since the last one fell
-    private int m_down, m_since;                             // who has fallen; steps without any news
+    private float m_place;                                   // round which he has been
+    private int m_since;                                     // for so many steps
     private int m_side;                                      // -1: he runs to the left
     private bool m_isChased;                                 // no way back
 
@@ -139,7 +140,7 @@ public sealed partial class Bot(HeadlessGame game)
             : pad is not null ? pad.Object.Position.X
             : !m_isChased && level.m_indicator?.GetCurrTarget() is { } lost ? lost.Position.X : float.MaxValue;    // the arrow knows who is left
         int side = goal < Place.X ? -1 : 1;
-        if (IsStuck(level)) side = -side;
+        if (IsStuck()) side = -side;
         if (IsTooHigh(side) && Hero.IsRealOnGround() && Hero.GetController().collisions.GroundBox?.Object.Get<PlatformTrap>() is not null)
         {
             Want(0, false, false, false);    // it takes him down
@@ -159,12 +160,13 @@ public sealed partial class Bot(HeadlessGame game)
         Want(side, ground && (IsWall(side) || hurts || edge), false, false);
     }
 
-    /// <summary>Nothing new for some seconds: he goes back a little, then tries again.</summary>
-    private bool IsStuck(Level level)
+    /// <summary>He has been here for some seconds: back a little, then he tries again.</summary>
+    private bool IsStuck()
     {
-        int down = level.m_stats.m_amountEnemiesKill;
-        if (down != m_down || Place.X > m_farthest + 1f || Place.X < m_farthest - FAR_BACK) (m_down, m_farthest, m_since) = (down, Place.X, 0);
-        return ++m_since > STUCK && m_since % STUCK < BACK_AGAIN;
+        if (MathF.Abs(Place.X - m_place) > HERE) (m_place, m_since) = (Place.X, 0);
+        return ++m_since > STUCK && m_since % STUCK < BACK_AGAIN && !Find(m_lifts).Exists(IsHere) && !Find(m_springs).Exists(IsHere);    // these want patience
+
+        bool IsHere(Component thing) => MathF.Abs(thing.Object.Position.X - Place.X) < SPRING;
     }
 
     /// <summary>At him while he rests; away, and over what he sends, while he strikes.</summary>
@@ -210,14 +212,14 @@ public sealed partial class Bot(HeadlessGame game)
         foreach (SpringPlatformSkel pad in Find(m_springs))
         {
             Vector3 place = pad.Object.Position;
-            if (MathF.Abs(place.X - Place.X) < 1f && Place.Y - place.Y > STOREY) m_pads.Add(pad);    // it has thrown him up
+            if (MathF.Abs(place.X - Place.X) < 1f && Place.Y - place.Y > STOREY) m_pads[pad] = m_steps;    // it has thrown him up
         }
         if (!Hero.IsRealOnGround()) return m_pad;    // he keeps to it in the air
         if (m_pad is not null && IsNext(m_pad)) return m_pad;
         bool isIndoors = Sees(Place + Vector2.UnitY, Vector2.UnitY, STOREY, out RayHit ceiling) && ceiling.Box.Object.Tag == "";
         return m_pad = isIndoors ? m_springs.Find(IsNext) : null;
 
-        bool IsNext(SpringPlatformSkel pad) => !m_pads.Contains(pad) && MathF.Abs(pad.Object.Position.Y - Place.Y) < 0.5f && MathF.Abs(pad.Object.Position.X - Place.X) < HOUSE;
+        bool IsNext(SpringPlatformSkel pad) => m_steps - m_pads.GetValueOrDefault(pad, -THROWN) >= THROWN && MathF.Abs(pad.Object.Position.Y - Place.Y) < 0.5f && MathF.Abs(pad.Object.Position.X - Place.X) < HOUSE;
     }
 
     private Vector2 Way(Component enemy) => new Vector2(enemy.Object.Position.X, enemy.Object.Position.Y) - Place;
