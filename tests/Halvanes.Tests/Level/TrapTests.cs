@@ -30,6 +30,10 @@ public class TrapTests
     [TestCase("<Tide n=\"3\"/>", "1.2")]
     [TestCase("<Pool n=\"3\"/>", "-0.8")]
     [TestCase("<Turret n=\"1\"/>", "2.2 4.8")]
+    [TestCase("<CagedFan at=\"4,0.95\"/><Run n=\"8\"/>", "1.6")]
+    [TestCase("<BigFan at=\"4,4\"/><Run n=\"8\"/>", "")]
+    [TestCase("<LightWall at=\"4,4.5\"/><Run n=\"8\"/>", "")]
+    [TestCase("<FollowingLight at=\"4,6\"/><Run n=\"16\"/>", "")]
     [TestCase("<Chase n=\"30\"/><Run n=\"10\"/><Gap n=\"3\"/>", "11.2")]
     public void OneGetsThroughUnhurt(string beat, string jumps)
     {
@@ -68,6 +72,9 @@ public class TrapTests
     [TestCase("<Turret n=\"1\"/>", 2f, 6f)]
     [TestCase("<Chase n=\"30\"/>", 2f, 100f)]
     [TestCase("<Fan n=\"1\"/>", 3f, 0f)]
+    [TestCase("<CagedFan at=\"4,0.95\"/><Run n=\"8\"/>", 8f, 10f)]
+    [TestCase("<BigFan at=\"4,4\"/><Run n=\"8\"/>", 4f, 12f)]
+    [TestCase("<LightWall at=\"4,4.5\"/><Run n=\"8\"/>", 3.9f, 10f)]
     public void WhoStandsStillPays(string beat, float place, float price)
     {
         using HeadlessGame game = Open(beat, out _);
@@ -82,6 +89,7 @@ public class TrapTests
     /// <param name="clip">What it shows first.</param>
     [TestCase("<Press n=\"1\"/>", 3f, "Warn")]
     [TestCase("<Beam n=\"1\"/>", 3f, "Warn")]
+    [TestCase("<LightWall at=\"4,4.5\"/><Run n=\"8\"/>", 4f, "Warn")]
     [TestCase("<Rain n=\"8\"/>", 5.6f, "Open")]
     [TestCase("<Turret n=\"1\"/>", 4.4f, "Reload")]
     [TestCase("<Chase n=\"30\"/>", 1f, "Start")]
@@ -109,6 +117,27 @@ public class TrapTests
         Assert.That(since, Is.GreaterThanOrEqualTo(30));
     }
 
+    /// <summary>It lets him by, stays 5 behind him, and hurts whoever turns back.</summary>
+    [Test]
+    public void AFollowingLightClosesTheWayBack()
+    {
+        using HeadlessGame game = Open("<FollowingLight at=\"4,6\"/><Run n=\"20\"/>", out _);
+        SceneObject light = game.Find<LazerNoThroughFollow>()!.Object;
+        game.Hold(Key.Right);
+        game.StepUntil(() => Hero.Object.Position.X > BEGIN + 14f);
+        game.Release(Key.Right);
+        Assert.That(light.Position.X, Is.EqualTo(Hero.Object.Position.X - 5f).Within(0.2f));
+        float closed = light.Position.X;
+        game.Hold(Key.Left);
+        game.StepUntil(() => Health < ALL, limit: 2f);
+        game.Step(30);
+        Assert.Multiple(() =>
+        {
+            Assert.That(Health, Is.EqualTo(ALL - 10f));
+            Assert.That(light.Position.X, Is.EqualTo(closed).Within(0.2f));
+        });
+    }
+
     /// <summary>Three blows that land, and the way is quiet.</summary>
     [Test]
     public void AGunCanBeBroken()
@@ -122,6 +151,45 @@ public class TrapTests
             game.Step(40);
         }
         Assert.That(blows, Is.InRange(3, 6));
+    }
+
+    [Test]
+    public void APincerClosesFromBothSides()
+    {
+        using HeadlessGame game = Open("<Pincer who=\"ShortcutVirus Spyware\"/>", out _);
+        game.Hold(Key.Right);
+        game.StepUntil(() => Hero.Object.Position.X > BEGIN + 7f);
+        game.Release(Key.Right);
+        game.StepUntil(() => Foes().Count == 2, limit: 2f);
+        float hero = Hero.Object.Position.X, left = Foes().Min(), right = Foes().Max();
+        Assert.That((hero - left, right - hero), Is.EqualTo((5.5f, 5.5f)).Within(1.5f));
+        game.StepUntil(() => Health < ALL);
+
+        static List<float> Foes() => [.. Level.I!.m_activeList.Where(foe => foe.Object.IsActive && foe.Object.Position.X < BEGIN + 14f).Select(foe => foe.Object.Position.X)];
+    }
+
+    /// <summary>He hops over the block, then over the shield, and its back is open.</summary>
+    [Test]
+    public void BehindAWallOneGetsBehindTheShield()
+    {
+        using HeadlessGame game = Open("<Wall who=\"ShieldTrojan\"/>", out _);
+        Enemy foe = game.Find<EnemyBlock>()!;
+        game.Hold(Key.Right);
+        game.StepUntil(() =>
+        {
+            float way = foe.Object.Position.X - Hero.Object.Position.X;
+            if (Hero.IsRealOnGround() && (way is > 0f and < 2.2f || Hero.GetController().collisions.right)) game.Press(Key.Up);
+            return way < -0.8f;
+        });
+        Assert.That((Health, foe.GetDirection()), Is.EqualTo((ALL, -1f)));
+    }
+
+    /// <summary>The wider one lays the floor.</summary>
+    [Test]
+    public void ABeatWithinAnotherStandsInItsMiddle()
+    {
+        using HeadlessGame game = Open("<Wave who=\"ShortcutVirus\"><Beam n=\"1\"/></Wave>", out _);
+        Assert.That(game.Find<LazerTrap>()!.Object.Position.X, Is.EqualTo(BEGIN + WaveBeat.WIDTH / 2f).Within(0.01f));
     }
 
     /// <summary>All furniture stands in a pause, also the hand that holds the trigger.</summary>
@@ -140,6 +208,41 @@ public class TrapTests
         Assert.That(Health, Is.EqualTo(before));
     }
 
+    /// <summary>Half as fast for twice as long ends at the same.</summary>
+    [TestCase("<Belt n=\"10\"/>", 3f)]
+    [TestCase("<Press n=\"2\"/>", 0f)]
+    [TestCase("<Sink n=\"1\"/>", 2f)]
+    [TestCase("<Rain n=\"8\"/>", 2f)]
+    [TestCase("<Eye n=\"2\"/>", 0f)]
+    [TestCase("<Beam n=\"2\"/>", 0f)]
+    [TestCase("<Fan n=\"1\"/>", 0f)]
+    [TestCase("<BigFan at=\"4,4\"/><Run n=\"8\"/>", 0f)]
+    [TestCase("<Blink n=\"2\"/>", 0f)]
+    [TestCase("<Swing n=\"2\"/>", 0f)]
+    [TestCase("<Turret n=\"1\"/>", 0f)]
+    [TestCase("<Chase n=\"30\"/>", 2f)]
+    public void SlowMotionSlowsThemAll(string beat, float place)
+    {
+        List<Vector3> fast = PlacesAfter(1f), slow = PlacesAfter(0.5f);
+        Assert.That(slow, Is.EqualTo(fast).Using<Vector3>((a, b) => Vector3.Distance(a, b) < 0.25f));
+
+        List<Vector3> PlacesAfter(float speed)
+        {
+            using HeadlessGame game = Open(beat, out _);
+            Hero.Object.Position = new Vector3(BEGIN + place, 0.1f, 0f);
+            for (int i = 0; i < 90f / speed; i++)
+            {
+                game.World.Clock.Scale = speed;
+                game.Step();
+            }
+            List<Puppet> puppets = [];
+            List<Rotation> turning = [];
+            game.World.FindAll(puppets);
+            game.World.FindAll(turning);
+            return [Hero.Object.Position, .. puppets.Where(one => one.Object.Position.X < BEGIN + 40f).Select(one => one.Object.Position + new Vector3(0f, 0f, (one.Current?.Time ?? 0f) * 0.1f)), .. turning.Select(one => new Vector3(one.Object.LocalAngle % 360f * 0.01f))];
+        }
+    }
+
     /// <param name="end">Where the beat ends.</param>
     private static HeadlessGame Open(string beat, out float end)
     {
@@ -148,7 +251,7 @@ public class TrapTests
         foreach (Element element in level.Children)
         {
             road.Begin(element.Place);
-            LevelBuilder.Read(element)!.Build(road);
+            LevelBuilder.Read(element)?.Build(road);
         }
         end = BEGIN + road.End.X + 0.5f;
         HeadlessGame game = HeadlessGame.OpenLevel($"<Level mapIndex=\"1\"><Segment><Run n=\"{BEGIN}\"/>{beat}<Run n=\"20\"/><Meet who=\"ShortcutVirus\"/><Out/></Segment></Level>");

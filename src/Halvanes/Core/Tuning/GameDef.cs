@@ -16,6 +16,7 @@ public static class GameDef
     public const float FREEOBJ_GRAVITY = -45f;         // of debris
     public const float INDICATOR_TIMER = 10f;          // seconds
     public const float STOP_TIME_SCALE = 0.35f;        // how fast enemies are while time stands still
+    public const float STEPS = 60f;    // a second. What moves by the step multiplies them with its Delta, so that slow motion slows it
 
     // Tags of colliders.
     public const string TAG_NOTAG = "Untagged";

@@ -23,7 +23,7 @@ public class BlackHatHackerEnemy : Enemy
     public override bool ActivatesItself => true;
 
     /// <summary>Where he hovers: units below the upper edge of the picture.</summary>
-    protected virtual float BelowTop => 1.5f;
+    protected virtual float BelowTop => 2.3f;
 
     protected virtual int ShootSounds => 2;
 

@@ -78,14 +78,15 @@ public partial class Player
     public void TakeTrapDamage(int damage)
     {
         ref CollisionInfo touched = ref m_controller.collisions;
-        if (!IsDamaged() && !IsInSkill && !IsPushing && State is not (PlayerSkel.State.EscapeHold or PlayerSkel.State.Revive or PlayerSkel.State.FollowingTarget))
+        bool landed = touched.hitTrap && touched.GroundBox?.Object.Get<Trap>() is not null;    // a wall beside it pushes nobody back in
+        bool leans = touched.hitTrap && !landed && (touched.left || touched.right) && m_invisibleTimer > 0f;    // still against the same one
+        if (!leans && !IsDamaged() && !IsInSkill && !IsPushing && State is not (PlayerSkel.State.EscapeHold or PlayerSkel.State.Revive or PlayerSkel.State.FollowingTarget))
         {
             if (m_immortalTimer >= 0f || Level.I?.IsFinshed() == true) damage = 0;
             TakeDamage(damage, Vector3.UnitY, PlayerSkel.DamageType.Normal, false, true);
         }
         if (touched.hitTrap)
         {
-            bool landed = touched.GroundBox?.Object.Get<Trap>() is not null;    // a wall beside it pushes nobody back in
             if (landed) m_velocity.Y = State == PlayerSkel.State.Revive ? 0f : m_maxJumpVelocity;
             else if (touched.left) m_impulseVel.X = PUSH_RANGE.Y;
             else if (touched.right) m_impulseVel.X = -PUSH_RANGE.Y;
@@ -93,7 +94,7 @@ public partial class Player
         }
         touched.hitTrap = touched.hitThoughTrap = false;
         UpdateHud();
-        m_invisibleTimer = TRAP_INVISIBLE_TIME;
+        if (!leans) m_invisibleTimer = TRAP_INVISIBLE_TIME;
     }
 
     public void AddHealth(float health)

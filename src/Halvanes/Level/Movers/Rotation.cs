@@ -21,7 +21,7 @@ public class Rotation : Component, IUpdatable
 
     public virtual void OnUpdate()
     {
-        if (m_spriteRenderer is { IsSeen: true }) Object.LocalAngle += m_randomAngle;
+        if (m_spriteRenderer is { IsSeen: true }) Object.LocalAngle += m_randomAngle * Delta * GameDef.STEPS;
     }
 
     /// <summary>So that those side by side turn in step.</summary>

@@ -15,6 +15,6 @@ public sealed class BeltLook : Component
         tiles.At = tiles.At with { X = -length / 2f };
         m_left.LocalPosition = new Vector3(-length / 2f, 0f, 0f);
         m_right.LocalPosition = new Vector3(length / 2f, 0f, 0f);
-        m_tiles.Get<Flipbook>()!.FramesPerSecond = MathF.Abs(Object.Get<ConveyorPlatform>()!.m_passengerSpeed.X) * 60f / FRAME_WAY;
+        m_tiles.Get<Flipbook>()!.FramesPerSecond = MathF.Abs(Object.Get<ConveyorPlatform>()!.m_passengerSpeed.X) * GameDef.STEPS / FRAME_WAY;
     }
 }

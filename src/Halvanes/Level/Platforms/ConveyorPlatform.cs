@@ -22,7 +22,7 @@ public class ConveyorPlatform : RaycastController
     protected override void OnFrame()
     {
         if (!m_isHaveController) return;
-        Vector2 way = new(m_passengerSpeed.X * Enemy.ENEMY_TIME_SCALE_FACTOR, 0f);
+        Vector2 way = new(m_passengerSpeed.X * Enemy.ENEMY_TIME_SCALE_FACTOR * Delta * GameDef.STEPS, 0f);
         for (int i = m_passengerMovement.Count - 1; i >= 0; i--)
         {
             if (i >= m_passengerMovement.Count) continue;    // a rider has left by being moved

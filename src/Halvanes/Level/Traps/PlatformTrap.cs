@@ -55,7 +55,7 @@ public class PlatformTrap : Trap
     {
         if (!reached)
         {
-            Object.Move(new Vector2(0f, step));
+            Object.Move(new Vector2(0f, step * Delta * GameDef.STEPS));
             return;
         }
         Object.Position = limit;

@@ -5,7 +5,7 @@ public class LazerAppear : Component
 {
     public enum LazerState { Hide = 0, Active = 1, Fade = 2 }
 
-    private const float WARN_TIME = 0.5f;          // seconds before it shines; the fade in is part of them
+    public const float WARN_TIME = 0.5f;           // seconds before it shines; the fade in is part of them
 
     public bool m_isAlwayShow;                     // steady light
     public float m_timeActive = 1f, m_timeFade = 1f, m_timeTransite = 0.5f;    // seconds on, off, and between them
@@ -21,6 +21,7 @@ public class LazerAppear : Component
     private Flipbook? m_spriteAnim;
     private Colour m_activeColor, m_fadeColor;
     private bool m_keepsCollider = true;
+    private bool m_isAnnounced;
     private string m_lampClip = "";
 
     public LazerState m_state { get; private set; } = LazerState.Active;
@@ -83,9 +84,17 @@ public class LazerAppear : Component
 
     public bool IsActive() => m_state == LazerState.Active && !m_deactived;
 
+    /// <summary>It is off, and somebody will switch it on.</summary>
+    public void Announce()
+    {
+        m_isAnnounced = true;
+        Show();
+    }
+
     public void SetDeactive(bool b)
     {
         m_deactived = b;
+        m_isAnnounced = false;
         Active(!b);
         Show();
     }
@@ -118,9 +127,9 @@ public class LazerAppear : Component
 
     private void Show()
     {
-        bool on = IsActive(), warns = !m_deactived && (IsWarning || (m_state == LazerState.Hide && m_timeFade - m_timeCount < WARN_TIME - m_timeTransite));
+        bool on = IsActive(), warns = m_isAnnounced || !m_deactived && (IsWarning || (m_state == LazerState.Hide && m_timeFade - m_timeCount < WARN_TIME - m_timeTransite));
         m_warning?.SetActive(warns);
-        string clip = m_deactived ? "OffLoop" : on ? "OnLoop" : warns ? "Warn" : m_state == LazerState.Fade ? "Fade" : "OffLoop";
+        string clip = on ? "OnLoop" : warns ? "Warn" : m_deactived ? "OffLoop" : m_state == LazerState.Fade ? "Fade" : "OffLoop";
         if (clip == m_lampClip) return;
         m_lampClip = clip;
         m_lamp?.Play(clip, clip.EndsWith("Loop", StringComparison.Ordinal));

@@ -34,11 +34,16 @@ public class LazerNoThroughFollow : LazerNoThroughTrap
 
     private IEnumerator<Wait> WaitForHero(Player hero)
     {
-        while (m_dir * (Along(hero.Object.Position) - Along(Object.Position)) <= 0f || m_boxHelper.IsOverlap(hero.GetBoxHelper())) yield return Wait.Frame;
-        yield return Wait.EndOfFrame;
+        while (!IsPast(hero)) yield return Wait.Frame;
+        m_lazerAppear.Announce();
+        yield return Wait.Seconds(LazerAppear.WARN_TIME);
+        while (!IsPast(hero)) yield return Wait.Frame;    // he has come back to look
         m_lazerAppear.SetDeactive(false);
         m_activating = false;
     }
+
+    private bool IsPast(Player hero) =>
+        m_dir * (Along(hero.Object.Position) - Along(Object.Position)) > 0f && !m_boxHelper.IsOverlap(hero.GetBoxHelper());
 
     /// <summary>Never back towards its start: whoever turns round runs into it.</summary>
     private void Follow(Player hero)
