@@ -48,6 +48,7 @@ public sealed partial class Bot(HeadlessGame game)
     private int m_strikes, m_over;                           // steps without any effect; the side on which he goes over him
     private float m_place;                                   // round which he has been
     private int m_since;                                     // for so many steps
+    private float m_floor;                                   // on which he last stood
     private int m_side;                                      // -1: he runs to the left
     private bool m_isChased;                                 // no way back
 
@@ -86,7 +87,7 @@ public sealed partial class Bot(HeadlessGame game)
     {
         bool beat = m_steps % TAP == 0;
         m_isChased = level.m_activeList.Exists(static foe => foe is BlackHatHackerEnemy && foe.Object.IsOn) || game.Find<StormTrap>() is { Object.IsOn: true };
-        if (Hero.IsRealOnGround()) (m_branch, m_box) = (null, null);
+        if (Hero.IsRealOnGround()) (m_branch, m_box, m_floor) = (null, null, Place.Y);
         if (TutorialManager.Instance.m_currButton is { } asked && level.m_hud.IsEnabled())
         {
             Follow(level.m_hud, asked, beat);
@@ -136,11 +137,16 @@ public sealed partial class Bot(HeadlessGame game)
         }
         if (Collects && foe is null && Collect(level, beat)) return;
         SpringPlatformSkel? pad = foe is null ? NextPad() : null;
-        float goal = foe is not null ? foe.Object.Position.X : level.m_gateServer.IsOpened() && level.m_LevelPlatform.m_outroMarker is { } home ? home.Object.Position.X
-            : pad is not null ? pad.Object.Position.X
+        float goal = foe is not null ? foe.Object.Position.X : pad is not null ? pad.Object.Position.X
+            : level.m_gateServer.IsOpened() && level.m_LevelPlatform.m_outroMarker is { } home ? home.Object.Position.X
             : !m_isChased && level.m_indicator?.GetCurrTarget() is { } lost ? lost.Position.X : float.MaxValue;    // the arrow knows who is left
         int side = goal < Place.X ? -1 : 1;
-        if (IsStuck()) side = -side;
+        if (IsStuck())
+        {
+            int away = m_since / STUCK % 2 == 0 ? side : -side;
+            Want(away, Hero.IsRealOnGround() && (IsWall(away) || Hurts(away * LOOK_AHEAD)), false, false);
+            return;
+        }
         if (IsTooHigh(side) && Hero.IsRealOnGround() && Hero.GetController().collisions.GroundBox?.Object.Get<PlatformTrap>() is not null)
         {
             Want(0, false, false, false);    // it takes him down
@@ -164,7 +170,8 @@ public sealed partial class Bot(HeadlessGame game)
     private bool IsStuck()
     {
         if (MathF.Abs(Place.X - m_place) > HERE) (m_place, m_since) = (Place.X, 0);
-        return ++m_since > STUCK && m_since % STUCK < BACK_AGAIN && !Find(m_lifts).Exists(IsHere) && !Find(m_springs).Exists(IsHere);    // these want patience
+        int patience = Find(m_lifts).Exists(IsHere) || Find(m_springs).Exists(IsHere) ? 3 * STUCK : STUCK;
+        return ++m_since > patience && m_since % STUCK < BACK_AGAIN;
 
         bool IsHere(Component thing) => MathF.Abs(thing.Object.Position.X - Place.X) < SPRING;
     }
@@ -204,7 +211,7 @@ public sealed partial class Bot(HeadlessGame game)
     }
 
     /// <summary>No jump gets there, but a pad does.</summary>
-    private bool IsUpstairs(Enemy enemy) => Way(enemy).Y > STOREY && !enemy.IsEnemyFly() && NextPad() is not null;
+    private bool IsUpstairs(Enemy enemy) => enemy.Object.Position.Y - (Place.Y > m_floor + STOREY ? Place.Y : m_floor) > STOREY && !enemy.IsEnemyFly() && NextPad() is not null;
 
     /// <summary>In a house, the next pad of his own floor: whoever lives upstairs is reached by it, and so is the way on.</summary>
     private SpringPlatformSkel? NextPad()
@@ -272,7 +279,7 @@ public sealed partial class Bot(HeadlessGame game)
         foreach (SpringPlatformSkel spring in Find(m_springs))
         {
             float way = spring.Object.Position.X - Place.X, height = Place.Y - spring.Object.Position.Y;
-            if (MathF.Abs(way) > SPRING || height is < -1f or > 6f) continue;
+            if (MathF.Abs(way) > SPRING || height is < -1f or > 8f) continue;
             bool ground = Hero.IsRealOnGround();
             if (height < 1.5f && HasBag(spring))
             {
