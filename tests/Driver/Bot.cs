@@ -27,6 +27,7 @@ public sealed partial class Bot(HeadlessGame game)
     private const int STUCK = 360, BACK_AGAIN = 90;          // steps at one place, and of the way back
     private const float HERE = 2.5f;                         // units round him that are one place
 
+    private readonly List<StormTrap> m_storms = [];
     private readonly List<LazerAppear> m_lights = [];
     private readonly List<MassTrap> m_presses = [];
     private readonly List<SpringPlatformSkel> m_springs = [];
@@ -86,7 +87,7 @@ public sealed partial class Bot(HeadlessGame game)
     private void Act(Level level)
     {
         bool beat = m_steps % TAP == 0;
-        m_isChased = level.m_activeList.Exists(static foe => foe is BlackHatHackerEnemy && foe.Object.IsOn) || game.Find<StormTrap>() is { Object.IsOn: true };
+        m_isChased = level.m_activeList.Exists(static foe => foe is BlackHatHackerEnemy && foe.Object.IsOn) || Find(m_storms).Exists(static storm => storm.m_state == StormTrap.State.Started);
         if (Hero.IsRealOnGround()) (m_branch, m_box, m_floor) = (null, null, Place.Y);
         if (TutorialManager.Instance.m_currButton is { } asked && level.m_hud.IsEnabled())
         {

@@ -9,7 +9,7 @@ internal sealed class Patience(HeadlessGame game)
     private const int BATCHES = 100;
     private const float AREA = 5f;            // screens of painted pixels: three, and what a boss, or a storm and a banner, add for a moment
     private const float LONGEST = 1500f;      // seconds of a whole run
-    private const float NEWS = 12f;           // seconds without anything new
+    private const float NEWS = 20f;           // seconds without anything new: a lift, then a ferry
 
     /// <param name="step">One step of the player.</param>
     public void Play(Action step, Func<bool> goal, float longest = LONGEST)
@@ -24,12 +24,17 @@ internal sealed class Patience(HeadlessGame game)
             string news = News();
             if (news != last) (last, since) = (news, steps);
             if (steps > longest * 60f) Assert.Fail($"{news}: no end after {longest} seconds. {Keep()} shows it.");
-            if (steps - since > NEWS * 60f) Assert.Fail($"{news}: nothing new for {NEWS} seconds, {Left()} left. {Keep()} shows it.");
+            if (steps - since > NEWS * 60f) Assert.Fail($"{news}: nothing new for {NEWS} seconds, {Left()} left{Stop()}. {Keep()} shows it.");
         }
     }
 
     private static string Left() =>
         Level.I is { m_activeList: { Count: > 0 } foes } ? string.Join(", ", foes.ConvertAll(foe => $"{foe.Object.Name} at {foe.Object.Position.X:0.0},{foe.Object.Position.Y:0.0}")) : "nobody";
+
+    /// <summary>What keeps the level waiting.</summary>
+    private static string Stop() =>
+        Level.I is { m_paused: true } || TutorialManager.Instance.IsShowing() || UIHandler.I?.ActivedMenus.Count > 0
+            ? $" behind {string.Join(", ", UIHandler.I?.ActivedMenus.ConvertAll(static page => page.GetType().Name) ?? [])}" : "";
 
     private void CheckCost()
     {

@@ -132,6 +132,27 @@ public class LevelRuleTests
         }
     }
 
+    /// <summary>A jump is 3.8 high. Whoever has to be beaten must not stay above a deeper fall: the gate below would wait for him for ever.</summary>
+    [Test]
+    public void NobodyIsLeftAboveAFall() => LevelFile.All((level, faults) =>
+    {
+        const float JUMP = 3.8f, STEP = 0.5f;
+        float[] gates = [.. level.Markers("End").Select(gate => gate.At.X).Order()];
+        foreach (LevelFile.Thing enemy in level.Enemies.Where(enemy => !enemy.MayStay))
+        {
+            float gate = gates.First(x => x > enemy.At.X);
+            for (float x = enemy.At.X; x < gate; x += STEP)
+            {
+                float fall = level.FloorAt(x) - level.FloorAt(x + STEP);
+                if (fall > JUMP && fall < 20f)
+                {
+                    faults.Add($"{enemy.Place}: {enemy.Kind} may be left {fall:0.#} above the road, and the gate waits for him");
+                    break;
+                }
+            }
+        }
+    });
+
     [Test]
     public void BranchesCarryAndLetGo() => LevelFile.All((level, faults) =>
     {
