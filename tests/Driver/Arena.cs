@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Halvanes.Tests;
 
@@ -51,12 +52,12 @@ public static class Arena
 
     /// <summary>One attack against a hero who stands that far to the left, and gives one answer.</summary>
     /// <param name="begin">Makes the boss attack.</param>
-    /// <param name="answer">"": none. "jump@30 in@60": keys from that step of the attack on. "over disk 7": jumps whenever that bone comes so near, "over shots 3": or a shot.</param>
+    /// <param name="answer">"": none. "jump@30 in@60+20": keys from that step of the attack on, for so many. "over disk 7": jumps whenever that bone comes so near, "over shots 3": or a shot; from under what falls he runs.</param>
     /// <returns>The health that it cost him.</returns>
     public static float Try(HeadlessGame game, Action begin, float distance, string answer, int steps)
     {
         const float PLACE = 13f, HEALTH = 1000f;
-        const int HIGH = 14;            // steps that a key is held for a full jump
+        const int HIGH = 14, RUN = 70;  // steps that a key is held for a full jump, and for a way out
         BossEntity boss = game.Boss();
         Player hero = Player.I!;
         boss.m_isStartIntro = false;    // he waits until all stand in their places
@@ -74,7 +75,11 @@ public static class Arena
         string[] words = answer.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         string bone = words is ["over", ..] ? words[1] : "";
         float near = bone.Length > 0 ? float.Parse(words[2], CultureInfo.InvariantCulture) : 0f;
-        (string Move, int At)[] moves = bone.Length > 0 ? [] : Array.ConvertAll(words, static part => (part[..part.IndexOf('@')], int.Parse(part[(part.IndexOf('@') + 1)..], CultureInfo.InvariantCulture)));
+        (string Move, int At, int For)[] moves = bone.Length > 0 ? [] : Array.ConvertAll(words, static part =>
+        {
+            string[] parts = part.Split('@', '+');
+            return (parts[0], int.Parse(parts[1], CultureInfo.InvariantCulture), parts.Length > 2 ? int.Parse(parts[2], CultureInfo.InvariantCulture) : parts[0] == "jump" ? HIGH : RUN);
+        });
         float last = float.MaxValue;
         int jumped = -HIGH;
         for (int i = 0; i < steps; i++)
@@ -85,13 +90,15 @@ public static class Arena
                 if (away < near && away < last - 0.04f && hero.IsRealOnGround()) jumped = i;
                 if (i < jumped + HIGH) game.Hold(Key.Up);
                 else game.Release(Key.Up);
+                if (IsBelowShot(hero)) game.Hold(Key.Left);
+                else game.Release(Key.Left);
                 last = away;
             }
-            foreach ((string move, int at) in moves)
+            foreach ((string move, int at, int length) in moves)
             {
                 Key key = move switch { "jump" => Key.Up, "in" => Key.Right, _ => Key.Left };
                 if (i == at) game.Hold(key);
-                else if (i == at + (key == Key.Up ? HIGH : 70)) game.Release(key);
+                else if (i == at + length) game.Release(key);
             }
             game.Step();
         }
@@ -106,9 +113,26 @@ public static class Arena
         foreach (Bullet shot in Level.I!.m_shootHandler.m_activedList)
         {
             float way = hero.Object.Position.X - shot.Object.Position.X;
-            if (!shot.GetGunDesc().m_player && way * shot.GetVel().X > 0f) nearest = MathF.Min(nearest, MathF.Abs(way));
+            if (!shot.GetGunDesc().m_player && way * shot.GetVel().X > 0f && !Misses(shot, hero)) nearest = MathF.Min(nearest, MathF.Abs(way));
         }
         return nearest;
+    }
+
+    /// <summary>It flies straight, over him or below him.</summary>
+    private static bool Misses(Bullet shot, Player hero)
+    {
+        const float LOW = -0.4f, HIGH = 2.2f;    // units from his feet
+        Vector3 way = hero.Object.Position - shot.Object.Position, speed = shot.GetVel();
+        return shot.GetGunDesc().m_gravity == 0f && speed.Y / speed.X * way.X - way.Y is < LOW or > HIGH;
+    }
+
+    /// <summary>Something falls on him.</summary>
+    public static bool IsBelowShot(Player hero)
+    {
+        const float ROOM = 1.4f;    // units to the side
+        foreach (Bullet shot in Level.I!.m_shootHandler.m_activedList)
+            if (!shot.GetGunDesc().m_player && shot.GetVel().Y < -MathF.Abs(shot.GetVel().X) && MathF.Abs(shot.Object.Position.X - hero.Object.Position.X) < ROOM && shot.Object.Position.Y > hero.Object.Position.Y) return true;
+        return false;
     }
 
     public static BossEntity Boss(this HeadlessGame game) => game.Find<BossEntity>() ?? throw new InvalidOperationException("Here is no boss.");

@@ -183,6 +183,11 @@ public sealed partial class Bot(HeadlessGame game)
         float way = boss.Object.Position.X - Place.X;
         int side = way < 0f ? -1 : 1;
         bool close = MathF.Abs(way) < BOSS_REACH, ground = Hero.IsRealOnGround();
+        if (boss is FinalBoss { CurrentState: FinalBoss.OrderState.Fly } flying)
+        {
+            Fly(flying, side, ground);
+            return;
+        }
         if (boss.m_skelHanlder.m_skel.GetSkel().Current is { } clip && Fencer.Answer(boss, Hero, MathF.Abs(way), clip.Time * 60f) is var (run, jump))
         {
             Want(run * side, jump && ground, false, false);
@@ -191,6 +196,16 @@ public sealed partial class Bot(HeadlessGame game)
         if (boss.IsAttacking()) Want(close ? -side : 0, ground && MathF.Abs(way) < 2f * BOSS_REACH, false, false);
         else if (!close) Want(side, false, false, false);
         else Want(side == (int)Hero.GetDirection() ? 0 : side, false, beat, false);
+    }
+
+    /// <summary>Up before the fire, from floor to floor. Where the next one isn't there yet, he minds what falls and flies.</summary>
+    private void Fly(FinalBoss boss, int side, bool ground)
+    {
+        const float ROOM = 1f;    // units to the side of a piece
+        int aside = ground ? Fencer.UnderPiece(boss, Hero, ROOM) : 0;
+        if (aside == 0 && Climb(side)) return;
+        if (aside != 0 && Hurts(aside * EDGE)) aside = -aside;
+        Want(aside, ground && Arena.NearestShot(Hero) < BOSS_REACH, false, false);
     }
 
     /// <summary>A lesson asks for one button.</summary>
@@ -295,6 +310,11 @@ public sealed partial class Bot(HeadlessGame game)
         }
         foreach (PlatformController lift in Find(m_lifts))
             if (MathF.Abs(lift.Object.Position.X - Place.X) < SPRING + 2f && MathF.Abs(lift.Object.Position.Y - Place.Y) < 10f) return false;    // it takes him up
+        if (LastPress(side) is { } press)
+        {
+            Ride(press);
+            return true;
+        }
         m_branch ??= NextBranch();
         if (m_branch is null) return ClimbBox();
         float aside = MiddleOf(m_branch) - Place.X;
@@ -306,6 +326,28 @@ public sealed partial class Bot(HeadlessGame game)
         bool waits = stands && to != 0 && m_waited < PATIENCE && IsMachineReady(to);
         Want(waits ? 0 : to, stands && !waits && (edge < 1.3f || ends), false, false);
         return true;
+    }
+
+    /// <summary>The one at the wall.</summary>
+    private MassTrap? LastPress(int side)
+    {
+        MassTrap? last = null;
+        foreach (MassTrap press in Find(m_presses))
+            if (MathF.Abs(press.Object.Position.X - Place.X) < SPRING && MathF.Abs(press.Object.Position.Y - Place.Y) < SPRING && (last is null || (press.Object.Position.X - last.Object.Position.X) * side > 0f)) last = press;
+        return last;
+    }
+
+    /// <summary>He waits beside it, jumps on its back when it has landed, and lets it lift him.</summary>
+    private void Ride(MassTrap press)
+    {
+        const float BESIDE = 1.8f;    // units from its middle
+        float way = press.Object.Position.X - Place.X, aside = way - MathF.Sign(way) * BESIDE;
+        bool ground = Hero.IsRealOnGround(), rides = ground && Hero.GetController().collisions.GroundBox?.Object == press.Object;
+        bool rests = press.Object.Get<MoveFollowWaypoints>() is { IsFalling: false, IsMoving: false };
+        if (rides) Want(0, false, false, false);
+        else if (!ground) Want(MathF.Abs(way) < 0.3f ? 0 : MathF.Sign(way), false, false, false);
+        else if (MathF.Abs(aside) > 0.2f) Want(MathF.Sign(aside), false, false, false);
+        else Want(rests ? MathF.Sign(way) : 0, rests, false, false);
     }
 
     /// <summary>On to a box that was thrown at him.</summary>

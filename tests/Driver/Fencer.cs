@@ -1,3 +1,6 @@
+using System.Linq;
+using System.Numerics;
+
 namespace Halvanes.Tests;
 
 /// <summary>How somebody who has seen a boss's attacks before answers them. By clip: where to run, and when to jump.</summary>
@@ -52,8 +55,51 @@ internal static class Fencer
         "GripReach" => (away < 2.2f ? 1 : -1, false),
         "Coughs" => (0, Arena.NearestShot(hero) < SHOT_NEAR - 0.2f),
         "WalkLoop" when boss is ASHBoss => boss.m_direction * (hero.Object.Position.X - boss.Object.Position.X) > 0f ? (1, away < 4.2f) : (0, false),
+        _ when boss is FinalBoss last => Answer(last, hero, away, step),
         _ => null,
     };
+
+    /// <summary>Where Nullcoin's columns leave room.</summary>
+    private static readonly float[] GAPS = [-9f, -3f, 1f, 5f, 10f];
+
+    private static (int Run, bool Jump)? Answer(FinalBoss boss, Player hero, float away, float step)
+    {
+        const float ROOM = 2.6f;    // units between the middle of a blow and where one is safe
+        float way = hero.Object.Position.X - boss.Object.Position.X;
+        int side = way < 0f ? -1 : 1;
+        bool over = Arena.NearestShot(hero) < SHOT_NEAR;
+        if (UnderPiece(boss, hero) != 0 || Arena.IsBelowShot(hero)) return ((away > 7.5f ? -side : (int)hero.GetDirection()) * -side, over);    // runs on
+        switch (boss.CurrentState)
+        {
+            case >= FinalBoss.OrderState.HandAtkL1 and <= FinalBoss.OrderState.HandAtkR3 when step < 64f:
+                float zone = boss.m_bossCfg.m_handAtkPos[boss.CurrentState.Value - FinalBoss.OrderState.HandAtkL1];
+                return MathF.Abs(way - zone) < ROOM ? (1, false) : null;
+            case FinalBoss.OrderState.HandAtkCenter when step < 62f:
+                return (away < ROOM + 1f ? -1 : 0, Between(step, 51f, 6f));
+            case FinalBoss.OrderState.BiteAtk when step < 64f:
+                return (away < ROOM ? -1 : 0, false);
+            case FinalBoss.OrderState.FireAtk when step < 166f && (way < 1.8f || step > 50f) && boss.m_skelHanlder.m_skel.GetSkel().Current!.Clip == "Breath":
+                return way > 1.8f ? (0, false) : way > -2f || (away < 5f && step < 60f) ? (-side, false) : (0, Between(step, 128f, 10f));    // to his right side
+            case FinalBoss.OrderState.FireEruption when GAPS.MinBy(gap => MathF.Abs(gap - way)) is var gap && MathF.Abs(way - gap) > 0.3f:
+                return (way < gap == way < 0f ? 1 : -1, false);
+            case FinalBoss.OrderState.Shot1 or FinalBoss.OrderState.Shot2 when over:
+                return (0, true);
+            case FinalBoss.OrderState.Shot1 when step < 50f:
+                return (away < 3.2f ? -1 : 0, false);
+            default:
+                return over ? (0, true) : null;
+        }
+    }
+
+    /// <summary>Which way leads out from under a piece of Nullcoin's ceiling: -1 left, 1 right, 0: none falls on him.</summary>
+    public static int UnderPiece(FinalBoss boss, Player hero, float room = 1.5f)
+    {
+        List<WindCollider> pieces = [];
+        boss.World.FindAll(pieces);
+        Vector3 place = hero.Object.Position;
+        WindCollider? piece = pieces.Find(piece => piece.Object.IsActive && piece.IsWhole && MathF.Abs(piece.Object.Position.X - place.X) < room && piece.Object.Position.Y > place.Y);
+        return piece is null ? 0 : piece.Object.Position.X > place.X ? -1 : 1;
+    }
 
     /// <summary>They land 3 units apart.</summary>
     private static int BetweenCopies(CatcoinBoss cat, Player hero)

@@ -44,6 +44,15 @@ public sealed partial class HeadlessGame
     /// <summary>What the last step shows, painted as in the window.</summary>
     public Snapshot Picture() => new(List, World);
 
+    /// <summary>Of the pictures that come with the open scene: what the graphics card holds from the start.</summary>
+    public float Megabytes()
+    {
+        float bytes = 0f;
+        foreach (string name in World.Content.Wanted)
+            if (World.Content.Parts(name) is { } sheet) bytes += 4f * sheet.Width * sheet.Height;
+        return bytes / 1e6f;
+    }
+
     private bool IsSeen(List<Visual> visuals)
     {
         if (m_list == null) Step();

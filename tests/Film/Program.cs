@@ -5,7 +5,7 @@ using System.Xml.Linq;
 // Films or plays the game without a window: it waits until somebody has looked at the picture and says what to press next.
 //   dotnet run -c Release --project tests/Film -- OUT WHERE EVERY [ACTION...]
 //     OUT       folder for the pictures, named after their step; "map.png" joins them to contact sheets of twelve: map-1.png, map-2.png
-//     WHERE     a level's file ("1-1"), its road from the fourth segment on ("1-1:4"), a scene ("HomeScene"), or "start" for the first start of all
+//     WHERE     a level's file ("1-1"), its road from the fourth segment on ("1-1:4", "Arena:4"), a scene ("HomeScene"), or "start" for the first start of all
 //     EVERY     steps (1/60 s) between two pictures; 0: only where an action "shot" asks
 //     Right:60        holds a key for 60 steps        Right+Space:10   two at once
 //     hold:Right      holds it until "let:Right"
@@ -24,7 +24,7 @@ bool joins = folder.EndsWith(".png", StringComparison.Ordinal);
 List<Snapshot> sheet = [];
 int sheets = 0;
 Directory.CreateDirectory(joins ? Path.GetDirectoryName(Path.GetFullPath(folder))! : folder);
-using HeadlessGame game = where == "start" ? new HeadlessGame() : where.Contains('-', StringComparison.Ordinal) ? HeadlessGame.OpenLevel(Road(where)) : HeadlessGame.Open(where, store =>
+using HeadlessGame game = where == "start" ? new HeadlessGame() : where.Contains('-', StringComparison.Ordinal) || where.StartsWith("Arena", StringComparison.Ordinal) ? HeadlessGame.OpenLevel(Road(where)) : HeadlessGame.Open(where, store =>
 {
     store.GetPlayerData().m_choiceCharacter = false;
     store.SetLevelFinised(new LevelInfo(0, 0, 0));

@@ -45,10 +45,10 @@ public class ContentTests
             foreach (Match example in examples) File.WriteAllText(Place(example.Groups[1].Value), example.Groups[2].Value);
 
             Setup setup = GameSetup.Create() with { ContentFolder = content.FullName };
-            using HeadlessGame game = HeadlessGame.OpenRoom("""<Lamp at="10,3"/> <Lurker at="30,0"/> <BigLurker at="34,0"/>""", setup: setup);
+            using HeadlessGame game = HeadlessGame.OpenRoom("""<HotLamp at="10,3"/> <Lurker at="30,0"/> <BigLurker at="34,0"/>""", setup: setup);
             Assert.That(string.Join("\n", game.World.Content.Check()), Is.Empty);
             Player hero = game.Find<Player>()!;
-            game.StepUntil(() => hero.m_skelHanlder.m_health.m_fCurrValue < 100f);    // the lamp
+            game.StepUntil(() => hero.m_skelHanlder.m_health.m_fCurrValue < 100f);    // the trap
             hero.Object.Position = new Vector3(28f, 0f, 0f);
             game.StepUntil(() => !hero.IsInvisibleTimer());
             float health = hero.m_skelHanlder.m_health.m_fCurrValue;
@@ -72,6 +72,20 @@ public class ContentTests
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             return path;
         }
+    }
+
+    /// <summary>One picture more than a scene needs costs every start of it time and memory. Pages that open later are marked with "later".</summary>
+    [TestCase("HomeScene", 55f)]
+    [TestCase("IntroScene", 45f)]
+    [TestCase("EndScene", 45f)]
+    [TestCase("Stage001Scene", 55f)]
+    [TestCase("1-1", 55f)]
+    [TestCase("4-3", 80f)]
+    [TestCase("7-1", 95f)]
+    public void ASceneReadsOnlyWhatItShows(string name, float megabytes)
+    {
+        using HeadlessGame game = name.EndsWith("Scene", StringComparison.Ordinal) ? HeadlessGame.Open(name) : HeadlessGame.OpenLevel(name);
+        Assert.That(game.Megabytes(), Is.InRange(10f, megabytes));
     }
 
     /// <summary>Whoever adds one tells what it is.</summary>

@@ -9,21 +9,26 @@ namespace Halvanes.Baker;
 /// <summary>Makes a sheet of a drawing. Every group with an id in the first "defs" is a part, and its own 0,0 is the pivot.</summary>
 internal static class DrawingBaker
 {
-    private const string LARGE = "data-large";
+    private const string LARGE = "data-large", APART = "data-apart";
     private const string WHITE = "#fff";    // what has no colour is tinted in the game
 
     private static readonly XNamespace SVG = "http://www.w3.org/2000/svg";
 
-    /// <summary>A drawing with "data-large" makes a second one, "hero-large", for wherever it is shown much larger than drawn.</summary>
+    /// <summary>
+    /// A drawing with "data-large" makes a second one, "hero-large", for wherever it is shown much larger than drawn.
+    /// Groups with "data-apart" go to a small one of their own, "scenery-1-apart": what other maps borrow doesn't bring the whole.
+    /// </summary>
     public static IEnumerable<(string Name, Func<Sheet> Bake)> SheetsOf(string path)
     {
         string name = Path.GetFileNameWithoutExtension(path);
+        string drawing = File.ReadAllText(path);
         yield return (name, () => Bake(path, "data-scale"));
-        if (File.ReadAllText(path).Contains(LARGE, StringComparison.Ordinal)) yield return ($"{name}-large", () => Bake(path, LARGE));
+        if (drawing.Contains(LARGE, StringComparison.Ordinal)) yield return ($"{name}-large", () => Bake(path, LARGE));
+        if (drawing.Contains(APART, StringComparison.Ordinal)) yield return ($"{name}-apart", () => Bake(path, "data-scale", apart: true));
     }
 
     /// <param name="size">The attribute that says how large; without it, it is as large as drawn.</param>
-    private static Sheet Bake(string path, string size)
+    private static Sheet Bake(string path, string size, bool apart = false)
     {
         XElement root = XDocument.Load(path).Root!;
         XElement shared = root.Element(SVG + "defs") ?? throw new InvalidDataException("it has no \"defs\" with parts");
@@ -37,7 +42,7 @@ internal static class DrawingBaker
         List<Drawn> parts = [];
         try
         {
-            foreach (XElement group in shared.Elements(SVG + "g"))
+            foreach (XElement group in shared.Elements(SVG + "g").Where(group => size == LARGE || group.Attribute(APART) != null == apart))
             {
                 string name = group.Attribute("id")?.Value ?? throw new InvalidDataException("a part has no id");
                 shown.ReferencedElement = new Uri("#" + name, UriKind.Relative);

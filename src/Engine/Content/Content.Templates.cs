@@ -53,6 +53,7 @@ public sealed partial class Content
             int before = m_faults.Count;
             PuppetData? read = ReadFile(path) is { } file ? PuppetData.Read(file, m_faults) : null;
             if (m_faults.Count > before) read = null;
+            if (read is { IsStory: true }) m_stories.Add(read.Sheets);
             Tell();
             return m_puppets[name] = read;
         }

@@ -11,6 +11,9 @@ internal sealed class Node(string name, Place place)
     public string Tag { get; set; } = "";
     public int Layer { get; set; }
     public bool Active { get; set; } = true;
+
+    /// <summary>It shows when the scene has long been open: its sheets don't come with that.</summary>
+    public bool IsLater { get; set; }
     public List<Part> Parts { get; private init; } = [];
     public List<Node> Children { get; private init; } = [];
 
@@ -24,7 +27,7 @@ internal sealed class Node(string name, Place place)
     /// <param name="at">Where the copy stands in its file.</param>
     public Node Copy(Place at) => new(Name, at)
     {
-        At = At, Scale = Scale, Angle = Angle, Tag = Tag, Layer = Layer, Active = Active, IsBroken = IsBroken,
+        At = At, Scale = Scale, Angle = Angle, Tag = Tag, Layer = Layer, Active = Active, IsLater = IsLater, IsBroken = IsBroken,
         Parts = Parts.ConvertAll(part => part.Copy()),
         Children = Children.ConvertAll(child => child.Copy(child.Place)),
     };

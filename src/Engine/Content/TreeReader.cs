@@ -5,7 +5,7 @@ namespace Halvanes.Engine;
 /// <summary>Makes trees of objects from elements. All that is wrong is noted, and the rest still read.</summary>
 internal sealed class TreeReader(Content content, Values values, Faults faults)
 {
-    private static readonly string[] OWN = ["name", "at", "scale", "angle", "tag", "layer", "active", "anchor", "pivot", "size", "fill"];
+    private static readonly string[] OWN = ["name", "at", "scale", "angle", "tag", "layer", "active", "later", "anchor", "pivot", "size", "fill"];
 
     /// <param name="file">The file's own name: inside it, that name means the class.</param>
     public Node? Read(Element element, string file, bool isRoot = false)
@@ -104,6 +104,7 @@ internal sealed class TreeReader(Content content, Values values, Faults faults)
             case "tag": node.Tag = value; return;
             case "layer": node.Layer = values.Layer(value); return;
             case "active": node.Active = Values.Bool(value); return;
+            case "later": node.IsLater = Values.Bool(value); return;
             case "anchor" or "pivot" or "fill":
                 SetArea(node, attribute);
                 return;

@@ -26,7 +26,7 @@ internal sealed class PuppetReader(Element file, Faults faults)
 
     public PuppetData Read()
     {
-        Check(file, "sheet", "skin");
+        Check(file, "sheet", "skin", "isStory");
         foreach (Element part in file.Children)
         {
             switch (part.Name)
@@ -44,6 +44,7 @@ internal sealed class PuppetReader(Element file, Faults faults)
         return new PuppetData(file.Place.File, rest.Finish(0f, []))
         {
             Sheets = Words(Text(file, "sheet")),
+            IsStory = Find(file, "isStory")?.Value == "true",
             Skin = Text(file, "skin"),
             Joints = [.. m_joints],
             Feet = [.. m_feet],

@@ -10,6 +10,7 @@ public partial class Enemy
 
     private Vector2 m_orgScale = Vector2.One;
     private bool m_blackHole;
+    private bool m_goesOn;                      // the last hit did not interrupt it
 
     /// <param name="bigOverride">It flies.</param>
     public virtual bool TakeDamage(int nDamage, Vector3 dir, bool bigOverride, bool isDamageWeapon)
@@ -27,7 +28,7 @@ public partial class Enemy
             m_impulseVel = (m_impulseVelRange.X + force * (m_impulseVelRange.Y - m_impulseVelRange.X)) * (dir.X < 0f ? -1f : 1f);
         }
         if (m_skelHanlder.m_health.IsReachMin()) Death(dir);
-        else m_skelHanlder.TakeDamage(big);
+        else if (!m_goesOn) m_skelHanlder.TakeDamage(big);
         if (m_death)
         {
             m_velocity.Y = THROWN_UP * force;

@@ -11,6 +11,7 @@ public partial class Enemy : IVictim
     bool IVictim.TakeHit(in Hit hit)
     {
         hit.Shot?.PlaySound();
+        m_goesOn = hit.Sticks;
         if (hit.By == Hit.Kind.Hole && !m_bigEnemy) SetBlackHoleAttacked(hit.Place);
         else if (IsExEnemy() && hit.By == Hit.Kind.Blast) SetDead();
         else if (IsExEnemy()) Explode();

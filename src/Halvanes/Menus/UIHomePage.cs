@@ -74,6 +74,7 @@ public sealed partial class UIHomePage : UIPage
                 FacebookManager.Instance.Write(FacebookManager.SendType.FB_ASK_COINS);
                 break;
             case "StoryButton":
+                IntroManager.WasAsked = true;
                 Leave(SceneEnum.IntroScene);
                 break;
             case "TutorialButton":

@@ -45,7 +45,7 @@ public sealed class UIShopPage : UIPage
     {
         if (item.m_type == ShopItem.ADS_FREECOIN) FilmForCoins(item);
         else if (item.m_type == ShopItem.ASK_FRIENDS) FacebookManager.Instance.Write(FacebookManager.SendType.FB_ASK_COINS);
-        else if (item.m_currency == Currency.Coin && !UserStorageHandler.Instance.CanBuyByCoins((int)item.m_price)) UIMessageBox.Tell("COINS_LIMIT", "COINS_LIMIT_DES");
+        else if (item.m_currency == Currency.Coin && !UserStorageHandler.Instance.CanBuyByCoins((int)item.m_price)) UIMessageBox.TellPrice((int)item.m_price);
     }
 
     internal static void FilmForCoins(UIShopItem item)

@@ -66,7 +66,7 @@ public sealed class UIStaminaPage : UIPage
         UserStorageHandler store = UserStorageHandler.Instance;
         if (!store.CanBuyByCoins((int)item.m_price))
         {
-            UIMessageBox.Ask("COINS_LIMIT", "COINS_LIMIT_DES2", this, GOTO_SHOP);
+            UIMessageBox.TellPrice((int)item.m_price, this, GOTO_SHOP);
             return;
         }
         store.RemoveCoins((uint)item.m_price, false);

@@ -67,7 +67,7 @@ public sealed partial class UIMapPlayPopup
     public void PlayContinuteWithCoin()
     {
         UserStorageHandler store = UserStorageHandler.Instance;
-        if (!store.CanBuyByCoins(m_coinContinute)) NotEnoughCoin();
+        if (!store.CanBuyByCoins(m_coinContinute)) NotEnoughCoin(m_coinContinute);
         else if (IsThere())
         {
             HAnalytics.LogEvent(AK.GetString(AK.CURRENCY, AK.SPEND, AK.COINS), HAnalytics.GetParameter("CHECKPOINT", (float)m_coinContinute));
@@ -76,7 +76,7 @@ public sealed partial class UIMapPlayPopup
         }
     }
 
-    public void NotEnoughCoin() => UIMessageBox.Ask("COINS_LIMIT", "COINS_LIMIT_DES2", this, GOTO_SHOP);
+    public void NotEnoughCoin(int price) => UIMessageBox.TellPrice(price, this, GOTO_SHOP);
 
     /// <summary>Gives a chosen booster back.</summary>
     public void OnExitBoosterHandler()
@@ -116,7 +116,7 @@ public sealed partial class UIMapPlayPopup
         if (drops) return;
         if (!store.CanBuyByCoins(item.GetPrice()))
         {
-            NotEnoughCoin();
+            NotEnoughCoin(item.GetPrice());
             return;
         }
         HideAllGlow();

@@ -87,6 +87,26 @@ public class AttackTests
     public void TheStokerCanBeAnswered(ASHBoss.OrderState attack, float distance, string answer, int steps) =>
         Answer("ASH", "6-8", game => ((ASHBoss)game.Boss()).Attack(attack), distance, answer, steps);
 
+    [TestCase(FinalBoss.OrderState.HandAtkL1, 3.8f, "in@24", 120)]
+    [TestCase(FinalBoss.OrderState.HandAtkL1, 3.8f, "in@32", 120)]
+    [TestCase(FinalBoss.OrderState.HandAtkL2, 6.6f, "in@24", 120)]
+    [TestCase(FinalBoss.OrderState.HandAtkL2, 6.6f, "out@32", 120)]
+    [TestCase(FinalBoss.OrderState.HandAtkL3, 9.4f, "in@32", 140)]
+    [TestCase(FinalBoss.OrderState.HandAtkCenter, 0.1f, "out@32", 124)]
+    [TestCase(FinalBoss.OrderState.HandAtkCenter, 2f, "jump@52", 124)]
+    [TestCase(FinalBoss.OrderState.BiteAtk, 0.1f, "out@32", 130)]
+    [TestCase(FinalBoss.OrderState.WindAtk, 5f, "out@30 in@100", 200)]
+    [TestCase(FinalBoss.OrderState.FireAtk, 2f, "in@32", 296)]
+    [TestCase(FinalBoss.OrderState.FireAtk, 6f, "jump@130", 296)]
+    [TestCase(FinalBoss.OrderState.FireAtk, 10f, "jump@134", 296)]
+    [TestCase(FinalBoss.OrderState.FireEruption, 5f, "out@24", 220)]
+    [TestCase(FinalBoss.OrderState.FireEruption, 1f, "in@24+18", 220)]
+    [TestCase(FinalBoss.OrderState.Shot1, 1.5f, "out@24 jump@160", 240)]
+    [TestCase(FinalBoss.OrderState.Shot1, 6f, "over shots 2", 240)]
+    [TestCase(FinalBoss.OrderState.Shot2, 6f, "over shots 2.2", 540)]
+    public void NullcoinCanBeAnswered(FinalBoss.OrderState attack, float distance, string answer, int steps) =>
+        Answer("Nullcoin", "7-1", game => ((FinalBoss)game.Boss()).Attack(attack), distance, answer, steps);
+
     private static void Answer(string boss, string level, Action<HeadlessGame> begin, float distance, string answer, int steps)
     {
         using HeadlessGame game = Arena.Fight(boss, level);

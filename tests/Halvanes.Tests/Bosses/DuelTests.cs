@@ -3,7 +3,7 @@ namespace Halvanes.Tests;
 /// <summary>Whole fights, by somebody who knows all answers and has what a player has bought by then.</summary>
 public class DuelTests
 {
-    private const float SHORTEST = 35f, LONGEST = 95f;    // seconds
+    private const float SHORTEST = 35f, LONGEST = 95f, LAST = 140f;    // seconds; the last keeper has three rounds
 
     [TestCase("EthereumMid", "1-4")]
     [TestCase("Ethereum", "1-8")]
@@ -17,13 +17,15 @@ public class DuelTests
     [TestCase("Stellar", "4-8")]
     [TestCase("ASHMid", "6-4")]
     [TestCase("ASH", "6-8")]
+    [TestCase("Nullcoin", "7-1")]
     public void WhoKnowsHimWins(string name, string level)
     {
         using HeadlessGame game = Arena.Fight(name, level, store => Purchases.Make(store, level[0] - '1', level[2] == '4'));
         Bot bot = new(game);
         BossEntity boss = game.Boss();
         float begin = Level.I!.GetTimer();
-        for (int steps = 0; steps < LONGEST * 60f && !boss.IsDead() && !Player.I!.IsDeath(); steps++) bot.Step();
+        float longest = boss is FinalBoss ? LAST : LONGEST;
+        for (int steps = 0; steps < longest * 60f && !boss.IsDead() && !Player.I!.IsDeath(); steps++) bot.Step();
         Assert.Multiple(() =>
         {
             Assert.That(boss.IsDead(), Is.True);

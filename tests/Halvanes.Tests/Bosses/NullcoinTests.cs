@@ -3,20 +3,31 @@ namespace Halvanes.Tests;
 public class NullcoinTests
 {
     [Test]
-    public void EachAttackEndsInARestAndHisDeathEndsTheLevel()
+    public void EachAttackEndsInARest()
     {
         using HeadlessGame game = Arena.Fight("Nullcoin", "7-1");
         FinalBoss boss = (FinalBoss)game.Boss();
-        for (FinalBoss.OrderState attack = FinalBoss.OrderState.WindAtk; attack <= FinalBoss.OrderState.Shot2; attack++)
+        foreach (FinalBoss.OrderState attack in Enum.GetValues<FinalBoss.OrderState>())
         {
+            if (attack is FinalBoss.OrderState.Intro or FinalBoss.OrderState.Idle or FinalBoss.OrderState.Death or FinalBoss.OrderState.Fly) continue;
             boss.Attack(attack);
             Player.I!.m_skelHanlder.m_health.Init(0f, 100f, 100f);
             game.StepUntil(() => boss.CurrentState == FinalBoss.OrderState.Idle, 12f);
         }
+    }
+
+    /// <summary>He falls, says his last word, and the story ends: nobody has to look for a way home.</summary>
+    [Test]
+    public void HisEndIsTheStorysEnd()
+    {
+        using HeadlessGame game = Arena.Fight("Nullcoin", "7-1");
+        BossEntity boss = game.Boss();
         boss.TakeDamage(boss.m_bossHealth);
         Arena.Read(game, () => boss.m_isFinishDeathAnim);
-        game.Hold(Key.Right);
-        game.StepUntil(() => Level.I!.IsFinshed(), 20f);
+        Assert.That(game.Find<FallingReward>(), Is.Null, "his coin was blank");
+        Arena.Read(game, () => game.World.Scenes.Active == nameof(SceneEnum.EndScene));
+        Assert.That(UserStorageHandler.Instance.IsLevelFinished(new LevelInfo(0, 6, 0)), Is.True);
+        game.StepUntil(() => game.Sees("END_0"), 12f);
     }
 
     [TestCase(true)]

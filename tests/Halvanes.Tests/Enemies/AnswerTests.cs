@@ -91,6 +91,24 @@ public class AnswerTests
         m_game.StepUntil(() => foe.m_skelHanlder.m_health.m_fCurrValue < whole, limit: 1f);
     }
 
+    /// <summary>A dash can't be hurt, and it passes everybody else: it must not be the answer to all.</summary>
+    [TestCase("BigShortcutVirus")]
+    [TestCase("BigSpyware")]
+    public void NobodyBeatsAGuardianByDashingAlone(string kind)
+    {
+        m_game = HeadlessGame.OpenRoom($"""<{kind} at="26,0"/>""", hero: "20,0");
+        Enemy foe = m_game.Find<Enemy>()!;
+        Hero.m_fullSkill = true;
+        for (int dash = 0; dash < 60 && !foe.IsDeath() && !Hero.IsDeath(); dash++)
+        {
+            Key way = foe.Object.Position.X > Hero.Object.Position.X ? Key.Right : Key.Left;
+            for (int tap = 0; tap < 3; tap++) m_game.Press(way);
+            m_game.Press(Key.Space);
+            m_game.Step(20);
+        }
+        Assert.That(Hero.m_skelHanlder.m_health.m_fCurrValue, Is.LessThan(80f));
+    }
+
     /// <summary>Three quick hits, and it rolls itself up. With a pause after the second it never does.</summary>
     [TestCase(10, true)]
     [TestCase(70, false)]

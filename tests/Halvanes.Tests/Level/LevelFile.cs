@@ -16,7 +16,7 @@ internal sealed class LevelFile
         m_built = LevelBuilder.Build(Written);
         Segments = [.. m_built.Children.Where(child => child.Children.Exists(part => part.Name == "RootPlatform")).Select(segment => new Segment(segment))];
         Things = [.. Segments.SelectMany(segment => segment.Things)];
-        Solids = [.. Things.Where(thing => thing.Kind is "Ground" or "Block" or "Beam" or "Belt")];
+        Solids = [.. Things.Where(thing => thing.Kind is "Ground" or "Block" or "Beam" or "Belt" or "NullcoinTable")];
     }
 
     /// <summary>"1-3".</summary>

@@ -31,7 +31,7 @@ public class LevelRuleTests
             if (width is < 24f or > 60f) faults.Add($"{segment.Place}: a segment is 24 to 60 wide, this one {width}");
             end = segment.Right;
         }
-        foreach (LevelFile.Thing thing in level.Things.Where(thing => thing.At.Y < -7f)) faults.Add($"{thing.Place}: nothing lies below -7");
+        foreach (LevelFile.Thing thing in level.Things.Where(thing => thing.At.Y < -7f && !thing.Segment.Things.Exists(other => other.Kind == "NullcoinTable"))) faults.Add($"{thing.Place}: nothing lies below -7");
     });
 
     /// <summary>Else the camera's two limits fight, or the way never opens.</summary>
@@ -108,8 +108,9 @@ public class LevelRuleTests
         const float GRID = 0.25f, FLOOR = 3f, KERB = 0.5f;    // units; of a machine that carries him, and of a low belt
         float end = level.Segments[^1].Right, line = level.FloorAt(GRID / 2f), pit = 0f;
         LevelFile.Thing[] lifts = [.. level.Things.Where(thing => thing.Kind is "Lift" or "GoodsLift" or "Ferry" or "Tray" or "Wagon" or "Present" or "Suitcase" or "Train" or "Cloud")];
-        float[] floors = [.. level.Things.Where(thing => thing.Kind is "ShopSign" or "HiddenFloor" or "Scale" or "GoodsScale" or "Bed").Select(thing => thing.At.X)];
+        float[] floors = [.. level.Things.Where(thing => thing.Kind is "ShopSign" or "HiddenFloor" or "Scale" or "GoodsScale" or "SpringPad" or "Bed").Select(thing => thing.At.X)];
         float[] springs = [.. level.Things.Where(thing => thing.Kind == "SpringPad").Select(thing => thing.At.X)];
+        float[] presses = [.. level.Things.Where(thing => thing.Kind == "Press").Select(thing => thing.At.X)];    // one rides on their backs
         LevelFile.Thing[] branches = [.. level.Things.Where(thing => thing.Kind is "Branch" or "Beam")];    // also a floor of a house
         float[] boxes = [.. level.Things.Where(thing => thing.Kind == "BlackHatBoxes").Select(thing => thing.At.X)];    // what he throws are steps
         if (line != 0f) faults.Add($"{level.Written.Place}: the road begins at height 0");
@@ -123,7 +124,7 @@ public class LevelRuleTests
             if (pit == 5f && !lifts.Any(lift => MathF.Abs(lift.At.X - x) < 12f)) faults.Add($"{place}: a pit of 5 can't be jumped");
             if (isPit) continue;
             float step = floor - line;
-            bool helped = lifts.Any(lift => MathF.Abs(lift.At.X - x) < (lift.Kind == "GoodsLift" ? 7f : 6f)) || branches.Any(branch => branch.Right >= x - 1f && branch.Left < x && floor - branch.At.Y is >= 0f and <= 3.5f) || (step <= 5f && springs.Any(pad => x - pad is > 0f and < 3f))
+            bool helped = lifts.Any(lift => MathF.Abs(lift.At.X - x) < (lift.Kind == "GoodsLift" ? 7f : 6f)) || branches.Any(branch => branch.Right >= x - 1f && branch.Left < x && floor - branch.At.Y is >= 0f and <= 3.5f) || (step <= 5f && (springs.Any(pad => x - pad is > 0f and < 3f) || presses.Any(press => x - press is > 0f and < 1.5f)))
                 || (step <= 6.5f && boxes.Any(hat => x - hat is > 0f and < 90f));
             if (step > 3.5f && !helped) faults.Add($"{place}: a step of {step} is too high");
             if (step < -4.5f && !level.Things.Exists(thing => thing.Kind == "GoodsScale" && MathF.Abs(thing.At.X - x) < 8f)) faults.Add($"{place}: a drop of {-step} is too deep");
@@ -138,7 +139,7 @@ public class LevelRuleTests
     {
         const float JUMP = 3.8f, STEP = 0.5f;
         float[] gates = [.. level.Markers("End").Select(gate => gate.At.X).Order()];
-        foreach (LevelFile.Thing enemy in level.Enemies.Where(enemy => !enemy.MayStay))
+        foreach (LevelFile.Thing enemy in level.Enemies.Where(enemy => !enemy.MayStay && !enemy.Kind.StartsWith("BlackHat", StringComparison.Ordinal)))    // he leaves by himself
         {
             float gate = gates.First(x => x > enemy.At.X);
             for (float x = enemy.At.X; x < gate; x += STEP)
@@ -233,8 +234,10 @@ public class LevelRuleTests
         Dictionary<string, Place> seen = [];
         LevelFile.All((level, faults) =>
         {
+            string Number(string name) => level.Written.Attributes.Find(attribute => attribute.Name == name).Value;
             Element.Attribute light = level.Written.Attributes.Find(attribute => attribute.Name == "light");
             if (light.Value is null) faults.Add($"{level.Written.Place}: the level has no light");
+            else if (Light.Of(int.Parse(Number("mapIndex")), int.Parse(Number("levelIndex"))).Name != light.Value) faults.Add($"{light.Place}: pages before and after this level stand in another light");
             else if (!seen.TryAdd(light.Value, light.Place)) faults.Add($"{light.Place}: the light \"{light.Value}\" shines at {seen[light.Value]}");
         });
     }

@@ -17,7 +17,7 @@ public class ShopTests
         Assert.That(m_game.Shows("WatchAdsButton"), Is.False, "nobody shows films yet");
         m_game.Click("BuyStaminaButton");
         m_game.StepUntil(() => m_game.Sees("LOC_1_1_DESC"));
-        Assert.That((Store.GetCoins(), Store.GetKeyData().m_uKeys), Is.EqualTo((15, 1u)));
+        Assert.That((Store.GetCoins(), Store.GetKeyData().m_uKeys), Is.EqualTo((23, 1u)));
         m_game.Step(40);
         m_game.Press(Key.Escape);
         m_game.Step(60);
@@ -27,12 +27,12 @@ public class ShopTests
     [Test]
     public void WithoutCoinsTheShopIsOfferedAndNothingIsTaken()
     {
-        OpenWithoutKeys(coins: 9);
+        OpenWithoutKeys(coins: 1);
         m_game.Click("BuyStaminaButton");
         m_game.StepUntil(() => m_game.Sees("COINS_LIMIT_DES2"));
         m_game.Click("SecondaryButton");
         m_game.StepUntil(() => m_game.Sees("MENU_SOLD_OUT"));
-        Assert.That((Store.GetCoins(), Store.GetKeyData().m_uKeys), Is.EqualTo((9, 0u)));
+        Assert.That((Store.GetCoins(), Store.GetKeyData().m_uKeys), Is.EqualTo((1, 0u)));
         m_game.Step(40);
         m_game.Press(Key.Escape);
         m_game.StepUntil(() => m_game.Sees("MENU_KEYS_TITLE"));

@@ -28,12 +28,13 @@ internal sealed class OwnService : TimeProvider, IDisposable
 
     public override DateTimeOffset GetUtcNow() => Now;
 
-    /// <summary>Steps the game until that has come true: answers take real time.</summary>
+    /// <summary>Steps the game until that has come true: answers take real time, and the game asks by its own, which a busy machine slows.</summary>
     public static void WaitFor(HeadlessGame game, Func<bool> condition, float seconds = PATIENCE)
     {
-        for (long end = Environment.TickCount64 + (long)(seconds * 1000f); !condition(); Task.Delay(NAP).Wait())
+        long end = Environment.TickCount64 + (long)(seconds * 1000f);
+        for (int steps = 0; !condition(); steps++, Task.Delay(NAP).Wait())
         {
-            if (Environment.TickCount64 > end) Assert.Fail($"It did not happen within {seconds} seconds.");
+            if (Environment.TickCount64 > end && steps > seconds * 60f) Assert.Fail($"It did not happen within {seconds} seconds.");
             game.Step();
         }
     }

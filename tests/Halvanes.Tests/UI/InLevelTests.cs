@@ -152,6 +152,21 @@ public sealed class InLevelTests
         Assert.That(level.IsFinshed(), Is.False);
     }
 
+    /// <summary>Once more, or away; Escape goes where the house does.</summary>
+    [TestCase("ReplayButton", SceneEnum.LoadLevelMap01Scene)]
+    [TestCase("HomeButton", SceneEnum.Stage001Scene)]
+    [TestCase("", SceneEnum.Stage001Scene)]
+    public void ALostRunLeadsOn(string button, SceneEnum scene)
+    {
+        using HeadlessGame game = OpenLevel();
+        LoadDataForLevel.m_levelSelected = new LevelInfo(0, 0, 0);
+        UIHandler.I!.GotoMenu(typeof(UILosePage));
+        game.Step(40);
+        if (button.Length > 0) game.Click(button);
+        else game.Press(Key.Escape);
+        game.StepUntil(() => game.World.Scenes.Active == scene.ToString());
+    }
+
     [Test]
     public void TheWinPageCountsTheRun()
     {

@@ -70,6 +70,20 @@ public sealed class TutorialTests
         Assert.That(Director.IsShowingButtonTUT(), Is.False);
     }
 
+    /// <summary>However far he has run since somebody spoke.</summary>
+    [Test]
+    public void ALessonStaysUntilItsButtonIsPressed()
+    {
+        OpenTutorial();
+        BeginFirstLesson();
+        m_game.Hold(Key.Right);
+        m_game.StepUntil(() => Director.m_currButton == Level.I!.m_hud.JumpButton);
+        m_game.Step(120);
+        Assert.That(m_game.Sees("Jump. It is always"), Is.True);
+        m_game.Press(Key.Up);
+        m_game.StepUntil(() => !Director.IsShowing());
+    }
+
     [Test]
     public void WithoutAWeaponNobodyLearnsToShoot()
     {

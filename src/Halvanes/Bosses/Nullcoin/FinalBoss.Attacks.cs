@@ -2,39 +2,46 @@ using StateMachine;
 
 namespace Halvanes;
 
-/// <summary>His attacks. Each one warns by its clip and strikes at the clip's event.</summary>
+/// <summary>What he does with his hands, his maw and his breath. Each attack warns by its clip and strikes at the clip's events.</summary>
 public partial class FinalBoss
 {
-    private const string SLAM = "RangeFinalBoss_Effects";
+    private const string SLAM = "RangeFinalBoss_Effects", HEAVY_SLAM = "RangeFinalBoss_Effects02";
 
-    /// <summary>A hand comes down on one of three places to each side.</summary>
-    private sealed class HandAtk(FinalBoss boss) : State
+    /// <summary>A hand comes down on one of three places to each side, and the floor jumps.</summary>
+    private sealed class FinalBStateHandAtk(FinalBoss boss, int m_handAtkId) : State
     {
-        private const float FIRST = 3.8f, EACH = 2.8f;    // units from him to the middle of the nearest place, and between two
+        private static readonly Vector2 HAND = new(2f, 1.4f);    // units
+
+        private Bone? m_handBone;
+        private bool m_isAtk;    // it falls
 
         public override void Init()
         {
-            int place = Math.Clamp((int)MathF.Round((boss.HeroDistance - FIRST) / EACH), 0, 2);
-            boss.SetDirection();
-            FinalBossSkel.EAnim first = boss.m_direction < 0 ? FinalBossSkel.EAnim.HandAtkL1 : FinalBossSkel.EAnim.HandAtkR1;
-            Vector3 at = boss.Object.Position + new Vector3(boss.m_direction * (FIRST + EACH * place), 0f, 0f);
-            boss.Begin(first + place, e =>
+            m_handBone ??= boss.m_skel.FindBone(m_handAtkId < 3 ? "hand_L" : "hand_R");
+            m_isAtk = false;
+            boss.Begin(FinalBossSkel.EAnim.HandAtkL1 + m_handAtkId, _ =>
             {
-                if (e.Name == "hit") boss.Blast(SLAM, boss.m_bossCfg.m_handAtk, at);
+                m_isAtk = !m_isAtk;
+                if (!m_isAtk) boss.Blast(m_handAtkId is 2 or 5 ? HEAVY_SLAM : SLAM, boss.m_bossCfg.m_handAtk, boss.Object.Position + new Vector3(boss.m_bossCfg.m_handAtkPos[m_handAtkId], 0f, 0f));
             });
+        }
+
+        public override void Act()
+        {
+            if (m_isAtk && boss.Meets(m_handBone!.Position, HAND)) boss.Hurt(boss.m_bossCfg.m_handAtk, 1f);
         }
     }
 
     /// <summary>Both hands meet before him.</summary>
-    private sealed class HandCenterAtk(FinalBoss boss) : State
+    private sealed class FinalBStateHandCenterAtk(FinalBoss boss) : State
     {
-        public override void Init() => boss.Begin(FinalBossSkel.EAnim.HandAtkCenter, _ => boss.Blast(SLAM, boss.m_bossCfg.m_handCenterAtk, boss.Object.Position));
+        public override void Init() => boss.Begin(FinalBossSkel.EAnim.HandAtkCenter, _ => boss.Blast(HEAVY_SLAM, boss.m_bossCfg.m_handCenterAtk, boss.Object.Position));
     }
 
     /// <summary>The maw comes down on who stands below it, and chews until he shakes himself free.</summary>
-    private sealed class BiteAtk(FinalBoss boss) : State
+    private sealed class FinalBStateBiteAtk(FinalBoss boss) : State
     {
-        private const float CHEW = 0.2f;                            // seconds between two small bites
+        private const float TIME_TAKE_DAMAGE = 0.2f;                // seconds between two small bites
         private static readonly Vector2 MOUTH = new(2.6f, 1.8f);    // units
 
         private Bone? m_mouthBone;
@@ -68,10 +75,10 @@ public partial class FinalBoss
                 Reset();
                 boss.Begin(FinalBossSkel.EAnim.Close_BiteAtk);
             }
-            else if ((m_cTime += boss.Delta) >= CHEW)
+            else if ((m_cTime += boss.Delta) >= TIME_TAKE_DAMAGE)
             {
                 m_cTime = 0f;
-                boss.Hurt(1, 0f, PlayerSkel.DamageType.Hold, true);
+                boss.HurtHeld(1, PlayerSkel.DamageType.Hold);
             }
         }
 
@@ -83,86 +90,155 @@ public partial class FinalBoss
         }
     }
 
-    /// <summary>Drums until the ceiling answers: four pieces, each above where the hero is.</summary>
-    private sealed class WindAtk(FinalBoss boss) : State
+    /// <summary>Breathes from below him to the left. Then the fire below all rises, and after the third time he flies before it.</summary>
+    private sealed class FinalBStateFireAtk(FinalBoss boss) : State
     {
-        private const float EACH = 0.5f, TIME = 2.5f, ABOVE = 1f;    // seconds, seconds, units above the picture
+        private const int LAST = 3;              // breath on the ground
+        private const float SHAKE_EACH = 0.4f;   // seconds
+        private const float BESIDE = 0.5f;       // units between its three rays
 
-        private float m_cTime, m_cAtkTime;
+        private Bone? m_gunBone;
+        private bool m_isAtk, m_isAppearFire;    // he breathes; the fire rises
+        private float m_currentAngle, m_rayLength, m_cTime, m_cTimeShakeCamera, m_risen;
 
         public override void Init()
         {
-            m_cTime = m_cAtkTime = 0f;
-            boss.m_states.SetNextState(OrderState.Idle);
-            boss.m_skel.SetAnim(FinalBossSkel.EAnim.WindAtk, true);
+            m_gunBone ??= boss.m_skel.FindBone("GUN_center");
+            m_isAtk = m_isAppearFire = false;
+            m_currentAngle = boss.m_bossCfg.m_angle;
+            m_rayLength = m_cTime = m_cTimeShakeCamera = m_risen = 0f;
+            boss.m_cFireAtk++;
+            boss.Begin(FinalBossSkel.EAnim.FireAtk, _ => Turn(), () => boss.m_skel.SetAnim(FinalBossSkel.EAnim.Idle, true));
+        }
+
+        public override void Act()
+        {
+            if (m_isAtk) Breathe();
+            if (!m_isAppearFire) return;
+            m_cTime += boss.Delta;
+            m_cTimeShakeCamera += boss.Delta;
+            if (m_cTimeShakeCamera >= SHAKE_EACH)
+            {
+                m_cTimeShakeCamera = 0f;
+                CameraFollow.I?.Shake(1f);
+            }
+            Rise(boss.m_bossCfg.m_increaseY * MathF.Min(m_cTime / boss.m_bossCfg.m_timeAppearFire, 1f));
         }
 
         public override bool Decision()
         {
-            m_cTime += boss.Delta;
-            m_cAtkTime += boss.Delta;
-            if (m_cTime >= TIME) return true;
-            if (m_cAtkTime < EACH || CameraFollow.I is not { } camera) return false;
-            m_cAtkTime = 0f;
-            Vector3 hero = boss.Hero.m_centerPos.Position;
-            boss.Shoot(boss.m_windGun, boss.m_bossCfg.m_windAtk, hero with { Y = camera.m_topMarker.GetPos().Y + ABOVE }, -Vector2.UnitY);
-            return false;
+            if (!m_isAppearFire || m_cTime < boss.m_bossCfg.m_timeAppearFire) return false;
+            m_isAppearFire = false;
+            if (boss.m_cFireAtk < LAST) return true;
+            boss.HealthPhase = EHealthPhase.Phase3;
+            boss.m_states.SetNextState(OrderState.Fly);
+            return true;
+        }
+
+        public override void Reset() => boss.m_fireEffect.Stop(false);
+
+        private void Turn()
+        {
+            m_isAtk = !m_isAtk;
+            if (m_isAtk)
+            {
+                boss.m_fireEffect.Restart(m_gunBone!.Position);
+                SoundManager.PlaySoundEvent("event:/gameplay/BossDoge/DogeShotFire");
+                return;
+            }
+            boss.m_fireEffect.Stop(false);
+            m_isAppearFire = true;
+            CameraFollow.I?.Shake(1f);
+            SoundManager.PlaySoundEvent("event:/gameplay/BossDragon/RockEarthquakeFallDown");
+        }
+
+        private void Breathe()
+        {
+            m_rayLength += boss.m_bossCfg.m_speedRaycast * boss.Delta;
+            m_currentAngle -= boss.m_bossCfg.m_increaseAngle * boss.Delta;
+            Vector3 mouth = m_gunBone!.Position, way = new(WayOf(m_currentAngle) * m_rayLength, 0f);
+            boss.m_fireEffect.Object.Position = mouth;
+            boss.m_fireEffect.Object.Angle = m_currentAngle;
+            for (int side = -1; side <= 1; side++)
+            {
+                Vector3 from = mouth + new Vector3(side * BESIDE, 0f, 0f);
+                if (!boss.Meets(from, from + way, 0f)) continue;
+                boss.Hurt(boss.m_bossCfg.m_fireAtk, -1f);
+                return;
+            }
+        }
+
+        /// <param name="height">Units since this breath.</param>
+        private void Rise(float height)
+        {
+            boss.RaiseFire(height - m_risen);
+            m_risen = height;
         }
     }
 
-    /// <summary>Spins twice, and five shots fly off each time, the second five between the first.</summary>
-    private sealed class Shot(FinalBoss boss) : State
+    /// <summary>Claps, and four columns break through the floor, one after the other. Between them there is room.</summary>
+    private sealed class FinalBStateFireEruption(FinalBoss boss) : State
     {
-        private const int COUNT = 5;
-        private static readonly Vector3 MIDDLE = new(0f, 1.8f, 0f);
+        private const float TIME_ERUPTION = 0.5f;             // seconds between two columns
+        private const float TIME_RAY = 0.9f;                  // seconds that a column grows
+        private const float MAX_LENGTH = 5f, OFFSET = 2.5f;   // units: its height, and how far below the floor it begins
+        private const float LEAN = 5f;                        // degrees that its edges lean to its middle
 
-        public override void Init() => Spin(0f, () => Spin(180f / COUNT, null));
-
-        private void Spin(float angle, Action? completed) => boss.Begin(FinalBossSkel.EAnim.Shot1, _ =>
-        {
-            for (int i = 0; i < COUNT; i++) boss.Shoot(boss.m_fanGun, boss.m_bossCfg.m_shoot1Atk, boss.Object.Position + MIDDLE, WayOf(angle + i * 360f / COUNT));
-        }, completed);
-    }
-
-    /// <summary>Four hats with an edge, from the side of the picture. A sign follows the hero, then stays where the hat will come.</summary>
-    private sealed class Shot2(FinalBoss boss) : State
-    {
-        private const int COUNT = 4;
-        private const float WARN = 1f, LAST = 0.5f, INSIDE = 0.8f;    // seconds, seconds, units from the edge to the sign
-
-        private int m_cMissleShot, m_side;
-        private float m_cTime, m_height;
+        private int m_idFire;                                 // columns so far
+        private float m_cTime;
 
         public override void Init()
         {
-            m_cMissleShot = 0;
-            boss.Begin(FinalBossSkel.EAnim.Shot3, null, () => boss.m_skel.SetAnim(FinalBossSkel.EAnim.Idle, true));
-            Warn();
+            m_idFire = 0;
+            m_cTime = 0f;
+            boss.m_fireMarks.SetActive(true);
+            boss.Begin(FinalBossSkel.EAnim.HandAtkCenter, _ => Erupt(), () => boss.m_skel.SetAnim(FinalBossSkel.EAnim.Idle, true));
+        }
+
+        public override void Act()
+        {
+            if (m_idFire == 0) return;
+            m_cTime += boss.Delta;
+            if (m_cTime >= TIME_ERUPTION && m_idFire < boss.m_fireEruption.Count) Erupt();
+            for (int i = 0; i < m_idFire; i++)
+            {
+                EntityEffect column = boss.m_fireEruption[i];
+                if (column.CTime > TIME_RAY || !column.Object.IsActive) continue;
+                if (Burns(column.Object.Position, MAX_LENGTH * column.CTime / TIME_RAY)) boss.Hurt(boss.m_bossCfg.m_fireEruption, 1f);
+            }
         }
 
         public override bool Decision()
         {
-            if (CameraFollow.I is not { } camera) return false;
-            m_cTime += boss.Delta;
-            if (m_cTime < WARN) m_height = boss.Hero.m_centerPos.Position.Y;
-            Vector3 edge = (m_side < 0 ? camera.m_leftMarker : camera.m_rightMarker).GetPos() with { Y = m_height, Z = 0f };
-            boss.m_shootWarn.Position = edge - new Vector3(m_side * INSIDE, 0f, 0f);
-            if (m_cTime < WARN + LAST) return false;
-            boss.Shoot(boss.m_missileGun, boss.m_bossCfg.m_shoot2Atk, edge, new Vector2(-m_side, 0f));
-            SoundManager.PlayRandomSoundEvent("event:/gameplay/Effect/MissleAir", 2);
-            if (++m_cMissleShot < COUNT) Warn();
-            else Reset();
-            return m_cMissleShot == COUNT;
+            if (m_idFire < boss.m_fireEruption.Count || m_cTime <= TIME_RAY) return false;
+            boss.m_fireMarks.SetActive(false);
+            return true;
         }
 
-        public override void Reset() => boss.m_shootWarn.SetActive(false);
+        public override void Reset()
+        {
+            boss.m_fireMarks.SetActive(false);
+            foreach (EntityEffect column in boss.m_fireEruption) column.Stop(false);
+        }
 
-        private void Warn()
+        private void Erupt()
         {
             m_cTime = 0f;
-            m_side = World.Current.Dice.Int(0, 2) * 2 - 1;
-            boss.m_shootWarn.SetActive(true);
-            SoundManager.PlaySoundEvent("event:/gameplay/Effect/Warning");
+            EntityEffect column = boss.m_fireEruption[m_idFire++];
+            column.Restart(column.Object.Position);
+            CameraFollow.I?.Shake(1f);
+            SoundManager.PlaySoundEvent("event:/gameplay/BossDoge/DogeShotFire");
+        }
+
+        private bool Burns(Vector3 from, float length)
+        {
+            from.Y += OFFSET;
+            for (int side = -1; side <= 1; side++)
+            {
+                Vector3 foot = from + new Vector3(side, 0f, 0f);
+                if (boss.Meets(foot, foot + new Vector3(WayOf(90f + side * LEAN) * length, 0f), 0f)) return true;
+            }
+            return false;
         }
     }
 }

@@ -45,9 +45,10 @@ public sealed class BossChoice : UIPage
         }
         bool last = map == BOSSES.Length - 1;
         Element road = New("Level", ("stageIndex", 0), ("mapIndex", map), ("levelIndex", last ? 0 : level), ("par", 100));
+        if (last) road.Attributes.Add(new Element.Attribute("light", "Eclipse", place));
         Element way = New("Segment", ("gate", true)), arena = New("Segment", ("gate", true));
         way.Children.Add(New("Run", ("n", 24)));
-        arena.Children.Add(New("Boss", ("who", boss), ("name", last ? "7_1" : $"{map + 1}_{level + 1}")));
+        arena.Children.Add(New(last ? "Table" : "Boss", ("who", boss), ("name", last ? "7_1" : $"{map + 1}_{level + 1}")));
         road.Children.AddRange([way, arena]);
         return road;
     }

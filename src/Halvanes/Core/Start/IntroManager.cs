@@ -7,7 +7,7 @@ public sealed class IntroManager : Component
     private const float SKIP_SPEED = 15f;    // the story isn't cut, it rushes by
     private const float FADE_SPEED = 2f;
 
-    private static readonly PerWorld<bool> s_skipped = new();
+    private static readonly PerWorld<bool> s_skipped = new(), s_wasAsked = new();
 
     public SkelHelper m_skel = null!;
     public SceneObject m_skipButton = null!;
@@ -16,6 +16,9 @@ public sealed class IntroManager : Component
 
     /// <summary>The story is rushing by: nobody types aloud.</summary>
     public static bool m_skipped { get => s_skipped.Value; private set => s_skipped.Value = value; }
+
+    /// <summary>Somebody at home wants to see it again, and ends there.</summary>
+    public static bool WasAsked { get => s_wasAsked.Value; set => s_wasAsked.Value = value; }
 
     public void OnSkipButtonClicked()
     {
@@ -46,7 +49,7 @@ public sealed class IntroManager : Component
 
         m_loadSceneActived = true;
         UserStorageHandler store = UserStorageHandler.Instance;
-        if (store.GetRunAppNumber() > 1 || store.GetPlayerData().m_tutFinished)
+        if (WasAsked || store.GetRunAppNumber() > 1 || store.GetPlayerData().m_tutFinished)
         {
             FadeOutScreen.LoadSceneAsync(nameof(SceneEnum.HomeScene), FADE_SPEED);
             return;
@@ -55,7 +58,7 @@ public sealed class IntroManager : Component
         FadeOutScreen.LoadSceneAsync(nameof(SceneEnum.LoadLevelMap01Scene), FADE_SPEED);
     }
 
-    protected override void OnDestroyed() => m_skipped = false;
+    protected override void OnDestroyed() => m_skipped = WasAsked = false;
 
     private static void PlaySound(Playing clip, ClipEvent sound)
     {

@@ -1,6 +1,6 @@
 namespace Halvanes;
 
-/// <summary>A label that holds the id of its text. One without an id keeps what it is given.</summary>
+/// <summary>A label that holds the id of its text. Words that are no id stay as they are.</summary>
 public sealed class LocalizeText : Label
 {
     public bool DoNotLocalize;
@@ -9,7 +9,7 @@ public sealed class LocalizeText : Label
 
     public void UpdateText()
     {
-        if (!DoNotLocalize && m_sOrgText.Length > 0) Text = theLocalizer.GetText(m_sOrgText);
+        if (!DoNotLocalize && theLocalizer.GetText(m_sOrgText) is { Length: > 0 } text) Text = text;
     }
 
     protected override void OnCreated() => m_sOrgText = Text;

@@ -1,6 +1,6 @@
 namespace Halvanes;
 
-/// <summary>Shows the text whose id stands in the label beside it.</summary>
+/// <summary>Shows the text whose id stands in the label beside it. Words that are no id stay as they are.</summary>
 public class RichTextLocalize : Component
 {
     public bool DoNotLocalize;
@@ -10,7 +10,7 @@ public class RichTextLocalize : Component
 
     public void UpdateText()
     {
-        if (!DoNotLocalize && m_text.Exists()) m_text.Text = theLocalizer.GetText(m_sOrgText);
+        if (!DoNotLocalize && m_text.Exists() && theLocalizer.GetText(m_sOrgText) is { Length: > 0 } text) m_text.Text = text;
     }
 
     protected override void OnCreated()

@@ -21,6 +21,7 @@ public partial class Player
 
     private float m_gravity, m_maxJumpVelocity;
     private Vector3 m_velocity, m_impulseVel;
+    private uint m_stoppedDash;               // the blow that somebody has stopped
     private int m_jumpCounter;
     private bool m_isOnGround, m_canAttackOnAir, m_moveButtonDown;
     private Pointer? m_pointerData;           // the finger that last pressed a move button
@@ -95,6 +96,9 @@ public partial class Player
 
     /// <summary>Nobody takes him out of his great moves, or from behind his shield.</summary>
     public bool CanBeHeld => CanAction() && IsVisible() && !IsImmortal() && !IsBusyWithSkill() && !IsSkillActived(PlayerManager.Skill.Shield);
+
+    /// <summary>He has run into somebody who is too heavy.</summary>
+    public void StopDash() => m_stoppedDash = m_skelHanlder.GetAttackID();
 
     /// <summary>A boss holds him and carries him about.</summary>
     public void SetFollowTarget(SceneObject target)
@@ -224,7 +228,7 @@ public partial class Player
     {
         float speed = 0f;
         if (state == PlayerSkel.State.Skill2) speed = GetDirection() * m_moveSpeed * PUSH_SKILL_SPEED;
-        else if (m_skelHanlder.IsAttackActived()) speed = m_velocity.X + Delta * DASH_GROWTH * GetDirection();
+        else if (m_skelHanlder.IsAttackActived() && m_skelHanlder.GetAttackID() != m_stoppedDash) speed = m_velocity.X + Delta * DASH_GROWTH * GetDirection();
 
         if (m_controller.collisions.MovedTiled is not { } floor) return speed;
         Vector3 place = Object.Position;

@@ -17,7 +17,7 @@ public static class LevelBuilder
         platform.Attributes.AddRange(level.Attributes);
         Light light = FindLight(platform);
         int map = (int)(Take(platform, "scenery") is { } ? Number(level, "scenery") : Number(level, "mapIndex"));    // the arena lies on no map
-        Road road = new(map) { Tint = Easel.TintOf(map, light) };
+        Road road = new(map) { Tint = Easel.TintOf(map, light), Wood = Easel.WoodOf(light) };
         root.Children.Add(platform);
         List<string> names = [];
         List<Stretch> floors = [];

@@ -19,7 +19,10 @@ public sealed class Road(int map)
     private const float THORN_HEIGHT = 0.5f;
     private const int BEHIND = -19;            // drawing order, from that of things
 
+    private const string GREY_WOOD = "1234";   // maps whose posts are drawn in grey; on later ones signs hang there, in their own colours
+
     private static readonly string[] BRANCHES = ["branch-a", "branch-b", "branch-a", "branch-c", "branch-a"], THORNS = ["thorns-b", "thorns-c", "thorns-a"];
+    private static readonly string[] UNDER = ["under-a", "under-c", "under-b"];
     private static readonly string[] CRATES = ["CoinCrate", "SupportCrate", "CoinCrate", "WeaponCrate", "CoinCrate"];
 
     private Vector2 m_start;                   // of this beat
@@ -35,6 +38,9 @@ public sealed class Road(int map)
 
     /// <summary>Of all that is drawn in colours and belongs to the road.</summary>
     public Colour Tint { get; set; } = Colour.White;
+
+    /// <summary>Of what carries branches: the same wood as behind the road.</summary>
+    public Colour Wood { get; set; } = Colour.White;
 
     /// <summary>Where the floor ends by now.</summary>
     public Vector2 End { get; private set; }
@@ -258,6 +264,7 @@ public sealed class Road(int map)
             if (isWall) Set(plank, "angle", -90f);
         }
         if (isWall) return beam;
+        for (int i = 0; i < size.X - 0.9f; i++) AddPart(beam, UNDER[i % UNDER.Length], i, -size.Y);
         AddPart(beam, "plank-end", size.X, 0f, 2);
         Set(AddPart(beam, "plank-end", 0f, 0f, 2), "scale", new Vector2(-1f, 1f));
         return beam;
@@ -283,8 +290,10 @@ public sealed class Road(int map)
     public Element AddPart(Element thing, string part, float x, float y, int order = 0, string depth = "Ground")
     {
         Element look = Add(thing, "Object", ("at", new Vector2(x, y)));
-        Element picture = Add(look, "Picture", ("sprite", part.Contains('/') ? part : $"scenery-{m_look ?? $"{Math.Max(map, 0) + 1}"}/{part}"), ("depth", depth), ("order", 10 + order));
-        if (!Array.Exists(THORNS, thorn => thorn == part)) Set(picture, "colour", Easel.Write(Tint));    // danger is pink in any light
+        string sheet = m_look ?? $"{Math.Max(map, 0) + 1}";
+        Element picture = Add(look, "Picture", ("sprite", part.Contains('/') ? part : $"scenery-{sheet}/{part}"), ("depth", depth), ("order", 10 + order));
+        bool isWood = GREY_WOOD.Contains(sheet, StringComparison.Ordinal) && part.StartsWith("shelf-", StringComparison.Ordinal);
+        if (!Array.Exists(THORNS, thorn => thorn == part)) Set(picture, "colour", Easel.Write(isWood ? Wood : Tint));    // danger is pink in any light
         return look;
     }
 

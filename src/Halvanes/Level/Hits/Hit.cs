@@ -22,5 +22,5 @@ public readonly struct Hit
     public WeaponType Weapon { get; init; }     // of the hero, for missions
     public SceneObject? From { get; init; }     // to blame
     public PlayerSkel.DamageType Type { get; init; }
-    public bool Sticks { get; init; }           // it doesn't push the hero
+    public bool Sticks { get; init; }           // it pushes nobody: the hero stands where he is, a guardian goes on with what he does
 }

@@ -51,13 +51,16 @@ public partial class Level
         PlayerSkel hero = m_player.m_skelHanlder;
         Hit.Kind by = hero.IsGroundAttacking() ? Hit.Kind.Blow : Hit.Kind.Power;
         if (!victim.CanBeHit(by, true) || !victim.IsStruckBy(m_player)) return false;
+        bool stops = hero.IsRangeAttacking() && victim is Enemy foe && foe.IsBigEnemy();    // no dash gets past a guardian
+        if (stops) m_player.StopDash();
         victim.TakeHit(new Hit
         {
             By = by,
             Damage = m_player.GetCurrDamage(),
             Way = Direction(victim.Object.Position - m_player.GetCurrentPos()),
             Place = hero.GetAttackingPos(),
-            Throws = by == Hit.Kind.Power || hero.IsLastCombo(),
+            Throws = !stops && (by == Hit.Kind.Power || hero.IsLastCombo()),
+            Sticks = stops,
             From = m_player.Object,
         });
         if (victim.IsFighter)

@@ -24,6 +24,7 @@ public partial class Level
     {
         if (m_outro) return;
         m_outro = true;
+        World.Content.Expect(nameof(UIWinPage));
         if (Info.IsNormalLevel) MissionHandler.I.OnGameEnd();
         EnableHud(true);
         TutorialManager.Instance.ShowImageStory(TutorialManager.GetTUTScene(m_LevelPlatform.m_outroMarker?.m_storyName));

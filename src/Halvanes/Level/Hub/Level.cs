@@ -89,6 +89,7 @@ public partial class Level : Component, IStage
         if (m_LevelPlatform.m_soundEnviroment.Length > 0) SoundManager.PlaySoundLoop(m_LevelPlatform.m_soundEnviroment);
         PlayMusicGame();
         SetupUI();
+        World.Content.Expect(nameof(MissionNotifi));
     }
 
     protected override void OnDeactivated()

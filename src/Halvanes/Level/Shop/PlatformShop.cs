@@ -105,7 +105,7 @@ public class PlatformShop : Component
         int price = (int)item.m_price;
         if (!UserStorageHandler.Instance.CanBuyByCoins(price))
         {
-            UIMessageBox.Tell("COINS_LIMIT", "COINS_LIMIT_DES");
+            UIMessageBox.TellPrice(price);
             return;
         }
         UserStorageHandler.Instance.RemoveCoins((uint)price, true);

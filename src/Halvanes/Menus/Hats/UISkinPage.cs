@@ -120,7 +120,7 @@ public sealed class UISkinPage : UIPage
             int price = node.GetPrice();
             if (!Store.CanBuyByCoins(price))
             {
-                UIMessageBox.Ask("COINS_LIMIT", "COINS_LIMIT_DES2", this, GOTO_SHOP);
+                UIMessageBox.TellPrice(price, this, GOTO_SHOP);
                 return;
             }
             Store.RemoveCoins((uint)price, false);    // the new hat saves both

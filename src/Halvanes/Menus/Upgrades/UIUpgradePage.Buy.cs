@@ -43,7 +43,7 @@ public sealed partial class UIUpgradePage
         int price = Table[node.m_index].GetPrice(node.m_lvl);
         if (!UserStorageHandler.Instance.CanBuyByCoins(price))
         {
-            UIMessageBox.Ask("COINS_LIMIT", "COINS_LIMIT_DES2", this, GOTO_SHOP);
+            UIMessageBox.TellPrice(price, this, GOTO_SHOP);
             return;
         }
         if (m_tab == TAB.Character) BuyCombo(node, price);

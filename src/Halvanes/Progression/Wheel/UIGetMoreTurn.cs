@@ -60,7 +60,7 @@ public sealed class UIGetMoreTurn : UIPage
     {
         if (!Store.CanBuyByCoins(PRICE))
         {
-            UIMessageBox.Ask("COINS_LIMIT", "COINS_LIMIT_DES2", this, GOTO_SHOP);
+            UIMessageBox.TellPrice(PRICE, this, GOTO_SHOP);
             return;
         }
         LuckySpin.INSTANCE?.SetAmountBuyTurn(LuckySpin.INSTANCE.GetAmountTurn() - 1);

@@ -5,14 +5,11 @@ public sealed class UILosePage : UIPage
 {
     private const float SHOWN = 0.99f, FADE_SPEED = 2f;
 
-    public Puppet m_imgCharacter = null!;
-
     private bool m_adsShown;    // once is enough
 
     protected override void OnActivated()
     {
         base.OnActivated();
-        ChangeSpriteCharacter();
         KVOAdsHandler.Instance.ShowBanner();
     }
 
@@ -22,13 +19,6 @@ public sealed class UILosePage : UIPage
         if (m_adsShown || !IsEnabled() || m_fTransitionFactor < SHOWN) return;
         m_adsShown = true;
         if (UserStorageHandler.Instance.ShouldShowAds()) KVOAdsHandler.Instance.ShowInterstitial(true, true);
-    }
-
-    /// <summary>He who plays.</summary>
-    public void ChangeSpriteCharacter()
-    {
-        m_imgCharacter.Skin = HeroPortrait.CurrentSkin;
-        m_imgCharacter.Play("Idle_Loop", loop: true);
     }
 
     public override void OnButtonClicked(Button button)

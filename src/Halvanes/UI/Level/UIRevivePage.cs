@@ -154,8 +154,7 @@ public sealed class UIRevivePage : UIPage
         else if (store.CanBuyByCoins(price)) store.RemoveCoins((uint)price, true);
         else
         {
-            if (UIHandler.I?.GetMenu(typeof(UIShopPage)) is null) UIMessageBox.Tell("COINS_LIMIT", "COINS_LIMIT_DES");
-            else UIMessageBox.Ask("COINS_LIMIT", "COINS_LIMIT_DES2", this, GOTO_SHOP);
+            UIMessageBox.TellPrice(price, this, GOTO_SHOP);
             return;
         }
         m_reviveItem.OnItemBought();

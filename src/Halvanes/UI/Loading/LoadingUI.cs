@@ -11,6 +11,7 @@ public sealed class LoadingUI : Component
 
     public Picture? m_imgPercentLoading;
     public Label m_tmpLoadingText = null!;
+    public SceneObject? m_woods;       // what one sees as long as there is no stage
     public float m_timeStep = 0.4f;    // seconds between two dots
 
     private string[] m_captions = [];    // without a dot, with one ...
@@ -24,7 +25,11 @@ public sealed class LoadingUI : Component
         if (!I.Exists()) I = this;
     }
 
-    protected override void OnActivated() => ShowProgress(0f);
+    protected override void OnActivated()
+    {
+        ShowProgress(0f);
+        m_woods?.SetActive(!UIComboPreviewVUZ.I.Exists());
+    }
 
     protected override void OnFirstFrame()
     {

@@ -61,7 +61,7 @@ public sealed class UITutorialPage : UIPage
         if (m_tutorialSpeech.IsOn) MoveSpeech();
         if (!m_enabled) return;
         if (IsNextPressed()) TutorialManager.Instance.NextTutorialSpeech();
-        else if (m_speechBoxSpeech.IsOn && !m_leaves && Level.I is { m_paused: false } level) GoOnWithout(level.m_player);
+        else if (m_tutorialSpeech.IsOn && m_speechBoxSpeech.IsOn && !m_leaves && Level.I is { m_paused: false } level) GoOnWithout(level.m_player);
     }
 
     protected override void OnDeactivated()

@@ -24,7 +24,9 @@ public sealed class RoomBeat : Beat
                 BeltBeat.Lay(road, WaveBeat.WIDTH);
                 break;
             case "Press":    // they stamp whoever comes in
-                Stand(road, "Press", 0f, 5f, 17f);
+                road.Floor(WaveBeat.WIDTH);
+                road.Put("Press", 5f, 0f, ("isDamageEnemy", true));
+                road.Put("Press", 17f, 0f, ("isDamageEnemy", true), ("timeStartWait", 1.5f));
                 break;
             case "Rain":     // scrap falls on whoever stands still
                 Stand(road, "Scrap", 0f, 8f, 16f);

@@ -115,8 +115,8 @@ public sealed class Backdrop(Easel easel, List<Stretch> floors, int number, Dice
         Light light = easel.Light;
         string colour = Easel.Write(light.Near), lit = Easel.Mix(light.Near, light.Edge, 0.35f);
         string foot = Easel.Mix(light.Near, light.High, 0.5f);    // paler: ink figures pass before it
-        string[] trees = ["near-a", "near-c", "near-b"];
-        int tree = 0;
+        string[] trees = ["near-a", "near-d", "near-c", "near-e", "near-b"];
+        int tree = Math.Max(number, 0);    // the next level begins with another one
         Row(NEAR, 18f / light.Wood, -1f, x =>
         {
             string part = trees[tree++ % trees.Length];

@@ -7,6 +7,7 @@ public static class Earth
     private const float HILL = 2f;             // units: what is higher has earth of its own
     private const float ROOM = 1.6f;           // units around what stands on the road
     private const float CLEAR = 1.2f;          // units of a pit through which one still sees the woods
+    private const float ROOTED = 1.9f, ROOT_DOWN = 0.5f, ROOT = 1.3f;    // units: walls from which a root or a pipe hangs, where, and its size
     private const float TRACE_EVERY = 10f, SUNK_EVERY = 4f;
 
     // Back to front.
@@ -74,6 +75,7 @@ public static class Earth
     private static void PaintFloor(Easel easel, Easel meadow, Stretch floor, float ground, float bottom, List<float> taken, Dice dice)
     {
         PaintTops(easel, floor, ground);
+        PaintSwells(easel, floor, dice);
         PaintDepth(easel, floor, ground - 2f, bottom);
         PaintSunk(easel, floor, ground - 2.3f, 1f, dice);
         PaintSunk(easel, floor, ground - 4.8f, 1.5f, dice);    // seen from lower floors
@@ -114,6 +116,18 @@ public static class Earth
         easel.Draw("bed-a", "Ground", x, floor.Top - 1f, new Vector2(floor.Right - x, 1f), EARTH);
     }
 
+    /// <summary>So that a long road is no ruler's edge. Nobody steps on them: they are too low.</summary>
+    private static void PaintSwells(Easel easel, Stretch floor, Dice dice)
+    {
+        const float LENGTH = 4f, EDGE_ROOM = 0.4f;    // units
+        for (float x = floor.Left + dice.Float(EDGE_ROOM, 3f); x < floor.Right - LENGTH; x += dice.Float(1f, 4f))
+        {
+            float size = MathF.Min(dice.Float(0.7f, 1.5f), (floor.Right - EDGE_ROOM - x) / LENGTH);
+            easel.Draw("swell", "Ground", x, floor.Top, new Vector2(size, 1f), SUNK);
+            x += size * LENGTH;
+        }
+    }
+
     private static void PaintPit(Easel easel, Stretch pit, float rim, float bottom)
     {
         Colour mist = easel.Light.Haze;
@@ -142,5 +156,6 @@ public static class Earth
         }
         easel.Draw(height < 0.9f ? "cliff-a" : "cliff-b", "Ground", x, floor.Top, EDGE, !isRight);
         easel.Draw("corner-in", "Ground", x, beside, EDGE, !isRight);
+        if (height >= ROOTED) easel.Draw("side-root", "Ground", x, floor.Top - ROOT_DOWN, new Vector2(isRight ? ROOT : -ROOT, ROOT), EDGE);
     }
 }

@@ -25,6 +25,14 @@ public sealed class Easel(Road road, Light light, Element picture)
         return Light.Mix(Colour.White, new Colour((byte)part.X, (byte)part.Y, (byte)part.Z), SHARE);
     }
 
+    /// <summary>For wood that is drawn in grey, with a paler lit side.</summary>
+    public static Colour WoodOf(Light light)
+    {
+        const float GREY = 0.6f;
+        Vector3 colour = Vector3.Min(new Vector3(light.Near.R, light.Near.G, light.Near.B) / GREY, new Vector3(byte.MaxValue));
+        return new Colour((byte)colour.X, (byte)colour.Y, (byte)colour.Z);
+    }
+
     /// <summary>What it paints goes with a component.</summary>
     public Easel With(string component, params ReadOnlySpan<(string Name, object Value)> fields)
     {

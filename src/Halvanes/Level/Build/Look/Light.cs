@@ -13,6 +13,8 @@ namespace Halvanes;
 /// <param name="Sound">What one hears there: a loop in "air.sound".</param>
 public sealed record Light(string Name, Colour Top, Colour High, Colour Low, Colour Haze, Colour Near, Vector2 Coin, float Size, float Mist, float Wind, int Falls, float Wood, string Sound)
 {
+    private const int LEVELS = 8;    // of a map
+
     private static readonly Light[] ALL =
     [
         //  name            sky: top  high      low       haze      near      coin          size   mist   wind   falls wood  sound
@@ -84,6 +86,9 @@ public sealed record Light(string Name, Colour Top, Colour High, Colour Low, Col
 
     /// <summary>The lesson's comes first, then those of the maps in their order.</summary>
     public static IReadOnlyList<Light> All => ALL;
+
+    /// <summary>Of a level by its indices, as its file names it.</summary>
+    public static Light Of(int map, int level) => ALL[map < 0 ? 0 : Math.Min(1 + map * LEVELS + level, ALL.Length - 1)];
 
     public Colour Far => Mix(High, Haze, 0.25f + 0.4f * Mist);
     public Colour Mid => Mix(Near, High, 0.5f);
