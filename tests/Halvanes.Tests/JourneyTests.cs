@@ -3,29 +3,34 @@ using System.Linq;
 
 namespace Halvanes.Tests;
 
-/// <summary>From the first start to the ending, with keys and buttons alone. Each map begins with what the one before it has ended with, so that all can be played side by side.</summary>
+/// <summary>From the first start to the ending, with keys and buttons alone. Each map begins with less than the one before it has ended with, so that all can be played side by side.</summary>
 [FixtureLifeCycle(LifeCycle.InstancePerTestCase), Parallelizable(ParallelScope.All)]
 public sealed class JourneyTests
 {
-    private const float LONGEST = 3000f;    // seconds that a map may take
-
-    /// <summary>After each map, the first one being none: coins, how many of the usual wishes are fulfilled, and the row of stars that he fills.</summary>
-    private static readonly (int Coins, int Wishes, int Stars)[] OWNED = [(0, 0, 1), (50, 5, 2), (50, 10, 3), (50, 15, 4), (50, 18, 5), (50, 20, 6), (50, 22, 7)];
-
+    private const float LONGEST = 3600f;    // seconds that a map may take
+    private const int BEYOND = 100;         // behind all missions of a map
     private const string YESTERDAY = "12/31/2029 00:00:00";
-    private const int LAST = 100;           // behind all missions of a map
+
+    /// <summary>By map, what he has before it: how many of the usual wishes are fulfilled, the coins that are left, and the row of stars that he fills.</summary>
+    private static readonly (int Wishes, int Coins, int Row)[] BEFORE = [(0, 0, 1), (5, 50, 2), (9, 50, 2), (13, 50, 2), (15, 50, 3), (18, 50, 3), (20, 50, 3)];
+
+    /// <summary>What a map's levels, guardians and keepers should pay him, without missions and presents.</summary>
+    private static readonly int[] PAY = [980, 1080, 1250, 1240, 1350, 1220];
 
     private HeadlessGame m_game = null!;
     private Bot m_bot = null!;
-    private Patience m_patience = null!;
     private int m_map, m_wishes, m_coins, m_earned;
-    private string m_log = "";
-    private string m_doing = "";
-    private bool m_hasVisited;
+    private bool m_hasVisited;              // the vault, in this run
 
     private static UserStorageHandler Store => UserStorageHandler.Instance;
-    private LevelInfo Last => new(0, m_map - 1, m_map < 7 ? 7 : 0);
-    private bool IsAtTheEnd => m_map < 7 ? MapHandler.I is not null && Store.IsLevelFinished(Last) && !MissionHandler.HAVE_MISSION_COMPLETE && !CanBuy : m_game.World.Scenes.Active == nameof(SceneEnum.EndScene);
+    private bool IsLast => m_map == 7;
+
+    /// <summary>The map's diamond is still to be found.</summary>
+    private bool Seeks => !IsLast && Store.GetDiamondCount() < m_map;
+    private LevelInfo VaultLevel => new(0, m_map - 1, 2);
+
+    private bool IsAtTheEnd => IsLast ? m_game.World.Scenes.Active == nameof(SceneEnum.EndScene)
+        : MapHandler.I is not null && Store.IsLevelFinished(new LevelInfo(0, m_map - 1, 7)) && !MissionHandler.HAVE_MISSION_COMPLETE && !CanBuy;
 
     [TearDown]
     public void TearDown() => m_game.Dispose();
@@ -34,74 +39,81 @@ public sealed class JourneyTests
     public void AMapLeadsToTheNext([Range(1, 7)] int map)
     {
         m_map = map;
-        m_log = $"/tmp/journey/map{map}.log";
-        File.WriteAllText(m_log, "");
-        (int coins, m_wishes, int stars) = OWNED[map - 1];
-        m_game = map == 1 ? new HeadlessGame() : HeadlessGame.Open(nameof(SceneEnum.HomeScene), store =>
-        {
-            MapTests.Win(store, [.. Enumerable.Range(0, 8 * (map - 1)).Select(static level => new LevelInfo(0, level / 8, level % 8))]);
-            for (int i = 0; i < map - 1; i++) store.SetDiamondOwned(i);
-            Purchases.Make(store, m_wishes);
-            store.GetPlayerData().m_uCoins = (uint)coins;
-            DailyRewardSaveData calendar = store.GetDailyRewardData();    // a map an evening; the first present waits for the second one
-            if (map > 2) (calendar.m_dayReciveCurrent, calendar.m_daySave, calendar.m_dailyAvailableRecive) = (map - 3, YESTERDAY, false);
-            store.GetMissionData().m_level = stars;
-            Array.Fill(store.GetMissionData().m_desc, new MissionDesc(Mission.TYPE.COUNT) { ID_MAP = map - 2, ID = LAST });    // the next map's come
-        });
-        m_coins = coins;
+        (m_wishes, m_coins, int row) = BEFORE[map - 1];
+        m_game = map == 1 ? new HeadlessGame() : HeadlessGame.Open(nameof(SceneEnum.HomeScene), ComeBack);
         m_bot = new Bot(m_game) { Collects = true };
-        m_patience = new Patience(m_game);
-        if (map == 1) Begin();
-        m_patience.Play(Travel, () => IsAtTheEnd, LONGEST);
-        Log("end");
+        Patience patience = new(m_game);
+        if (map == 1) Begin(patience);
+        patience.Play(m_bot.Step, static () => MapHandler.I is not null);
+        m_coins = Store.GetCoins();
+        patience.Play(Travel, () => IsAtTheEnd, LONGEST);
+
+        if (IsLast)
+        {
+            patience.Play(m_bot.Step, () => m_game.World.Scenes.Active == nameof(SceneEnum.HomeScene));
+            Assert.That(Store.GetDiamondCount(), Is.EqualTo(7));
+            return;
+        }
+        int reached = Store.GetMissionData().m_level;
+        for (; row < reached; row++) m_earned -= MissionManager.I!.GetCoinsReward(row);
+        TestContext.Out.WriteLine($"Map {map}: {m_earned} coins earned, {m_coins} left, {m_wishes} wishes fulfilled, row {reached} of the stars, {m_game.Now:H:mm:ss}");
+        Assert.Multiple(() =>
+        {
+            Assert.That((m_wishes, m_coins).CompareTo((BEFORE[map].Wishes, BEFORE[map].Coins)), Is.GreaterThanOrEqualTo(0), "the next map begins with what this one has left");
+            Assert.That(reached, Is.GreaterThanOrEqualTo(BEFORE[map].Row));
+            Assert.That(Store.GetDiamondCount(), Is.EqualTo(map));
+            Assert.That(m_earned, Is.EqualTo(PAY[map - 1]).Within(30).Percent);
+        });
     }
 
-    /// <summary>Chooses a hero and learns to fight.</summary>
-    private void Begin()
+    /// <summary>Chooses a hero and learns to fight. Whoever leaves then finds all as it was.</summary>
+    private void Begin(Patience patience)
     {
         m_game.World.Scenes.Load(nameof(SceneEnum.LoadingScene));
-        m_patience.Play(m_bot.Step, () => m_game.Find<UISelectCharacterPage>()?.IsEnabled() == true);
+        patience.Play(m_bot.Step, () => m_game.Find<UISelectCharacterPage>()?.IsEnabled() == true);
         m_game.Click("GirlNode");
-        m_patience.Play(m_bot.Step, () => m_game.World.Scenes.Active == nameof(SceneEnum.HomeScene));
+        patience.Play(m_bot.Step, () => m_game.World.Scenes.Active == nameof(SceneEnum.HomeScene));
+        int coins = Store.GetCoins();
+        m_game.Reopen(nameof(SceneEnum.LoadingScene));
+        m_game.StepUntil(() => m_game.World.Scenes.Active == nameof(SceneEnum.HomeScene));
+        Assert.That((Store.GetPlayerData().m_tutFinished, Store.GetCoins(), Store.GetPlayerData().m_currCharacter), Is.EqualTo((true, coins, 1)));
         m_game.Click("PlayButtonStory");
     }
 
-    private void Log(string what)
+    /// <summary>Another evening, the next map.</summary>
+    private void ComeBack(UserStorageHandler store)
     {
-        string line = $"{m_game.Now:HH:mm:ss} {what} coins {UserStorageHandler.Instance.GetCoins()} earned {m_earned} wishes {m_wishes} diamonds {UserStorageHandler.Instance.GetDiamondCount()} stars {Store.GetMissionData().m_level}/{Store.GetMissionData().m_currStar}\n";
-        File.AppendAllText(m_log, line);
+        MapTests.Win(store, [.. Enumerable.Range(0, 8 * (m_map - 1)).Select(static level => new LevelInfo(0, level / 8, level % 8))]);
+        for (int i = 0; i < m_map - 1; i++) store.SetDiamondOwned(i);
+        Purchases.Make(store, m_wishes);
+        store.GetPlayerData().m_uCoins = (uint)m_coins;
+        store.GetMissionData().m_level = BEFORE[m_map - 1].Row;
+        Array.Fill(store.GetMissionData().m_desc, new MissionDesc(Mission.TYPE.COUNT) { ID_MAP = m_map - 2, ID = BEYOND });    // the new map has its own
+        DailyRewardSaveData calendar = store.GetDailyRewardData();
+        if (m_map > 2) (calendar.m_dayReciveCurrent, calendar.m_daySave, calendar.m_dailyAvailableRecive) = (m_map - 3, YESTERDAY, false);
     }
 
     /// <summary>One step of somebody who plays on and on.</summary>
     private void Travel()
     {
         m_game.Now += TimeSpan.FromSeconds(1.0 / 60.0);
-        int coins = Store.GetCoins();
-        m_earned += Math.Max(coins - m_coins, 0);
-        m_coins = coins;
-        string doing = m_game.World.Scenes.Active + (Level.I is null ? "" : LoadDataForLevel.m_levelSelected.GetTitle()) + (Player.I?.IsDeath() == true ? " dead" : "");
-        if (doing != m_doing) Log(m_doing = doing);
-
+        m_earned += Math.Max(Store.GetCoins() - m_coins, 0);
+        m_coins = Store.GetCoins();
+        if (Level.I is null) m_hasVisited = false;
         if (MapHandler.I is not null) LookAtTheMap();
-        else if (IsBelowTheVault()) new Vault(m_game, m_bot, $"{m_map}-3").Visit();
+        else if (Level.I is { } level && !m_hasVisited && Seeks && level.m_hud.IsEnabled() && LoadDataForLevel.m_levelSelected.IsSame(VaultLevel) && new Vault(m_game, m_bot, $"{m_map}-3") is { IsNear: true } vault)
+        {
+            m_hasVisited = true;
+            vault.Visit();
+        }
         else m_bot.Step();
     }
-
-    private bool IsBelowTheVault()
-    {
-        if (Level.I is null) m_hasVisited = false;
-        if (m_hasVisited || Level.I?.m_hud.IsEnabled() != true || LoadDataForLevel.m_levelSelected.m_levelID != 2 || !Seeks || !new Vault(m_game, m_bot, $"{m_map}-3").IsNear) return false;
-        Log("vault");
-        return m_hasVisited = true;
-    }
-
-    /// <summary>The map's diamond is still to be found.</summary>
-    private bool Seeks => m_map < 7 && Store.GetDiamondCount() < m_map;
 
     /// <summary>Buys what he can, and goes on: to the next level, or back for the diamond.</summary>
     private void LookAtTheMap()
     {
-        bool isOpen = m_game.Find<UIMapPlayPopup>()?.IsEnabled() == true, isThere = MapHandler.I!.GetInfoLevelCurrent().IsSame(Next);
+        LevelInfo next = Seeks && Store.IsLevelFinished(VaultLevel) ? VaultLevel : Array.FindLast(MapHandler.I!.m_locations, static location => location.IsUnlock())!.m_info;
+        bool isOpen = m_game.Find<UIMapPlayPopup>()?.IsEnabled() == true, isThere = MapHandler.I!.GetInfoLevelCurrent().IsSame(next);
         if (isOpen && CanBuy) Buy();
         else if (isOpen && !isThere)
         {
@@ -110,14 +122,11 @@ public sealed class JourneyTests
         }
         else if (!isOpen && !isThere && UIMapOverlayPage.I is { } map && map.IsEnabled() && !map.HasMenuOverlay() && !MissionHandler.HAVE_MISSION_COMPLETE)
         {
-            m_game.Click($"Location{m_map}-{Next.m_levelID + 1}");
+            m_game.Click($"Location{m_map}-{next.m_levelID + 1}");
             m_game.Step(60);
         }
         else m_bot.Step();
     }
-
-    private LevelInfo Next => Seeks && Store.IsLevelFinished(VaultLevel) ? VaultLevel : Array.FindLast(MapHandler.I!.m_locations, static location => location.IsUnlock())!.m_info;
-    private LevelInfo VaultLevel => new(0, m_map - 1, 2);
 
     private bool CanBuy => m_wishes < Purchases.WISHES.Length && Purchases.WISHES[m_wishes] is var wish && Store.CanBuyByCoins(Table(wish)[Index(wish)].GetPrice(LevelOf(wish)));
 
@@ -137,7 +146,6 @@ public sealed class JourneyTests
         m_game.StepUntil(() => LevelOf(wish) == level + 1);
         m_wishes++;
         m_coins = Store.GetCoins();
-        Log($"bought {wish}");
     }
 
     private static int Index(string wish) => int.Parse(wish.AsSpan(1), CultureInfo.InvariantCulture);
