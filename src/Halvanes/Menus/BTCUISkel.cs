@@ -12,6 +12,9 @@ public sealed class BTCUISkel : Component, ITouched
     public Puppet m_skel = null!;
     public VUZHatSkin? m_hatSkin;
 
+    /// <summary>What a press does besides.</summary>
+    public Action? Pressed { get; set; }
+
     private string m_rest = "";                    // the clip that he stays in
     private float m_stateTimer;                    // seconds until he changes his mind
     private double m_timeSinceAttack = double.NegativeInfinity;
@@ -69,7 +72,12 @@ public sealed class BTCUISkel : Component, ITouched
         m_skel.Play(ATTACKS[m_combo - 1]);
     }
 
-    void ITouched.OnPressed(Pointer pointer) => RandomAttack();
+    void ITouched.OnPressed(Pointer pointer)
+    {
+        RandomAttack();
+        Pressed?.Invoke();
+    }
+
     void ITouched.OnReleased(Pointer pointer) { }
     void ITouched.OnLeft(Pointer pointer) { }
 }

@@ -5,6 +5,7 @@ public sealed class HomeHeroes : Component
 {
     private const float WAY = 1000f;                 // canvas units, from beyond the window
     private const float TIME = 0.7f, GAP = 0.1f;     // seconds
+    private const float BLOW = 0.35f;                // seconds that one sees him strike
 
     public BTCUISkel[] m_heroes = [];                // by CharacterResources.Character; the first one stands in front
 
@@ -21,10 +22,17 @@ public sealed class HomeHeroes : Component
         {
             (Vector3 at, Vector2 scale) = m_places[i == first ? 0 : i == 0 ? first : i];    // he changes places with the usual first one
             m_heroes[i].Object.LocalScale = scale;
+            m_heroes[i].Pressed = i == first ? null : Choose;
             if (i == first) LetRun(m_heroes[i], at, m_heroes.Length * GAP, "AttackFoot1", loops: false);
             else LetRun(m_heroes[i], at, i * GAP, "IdleLoop", loops: true);
         }
     }
+
+    /// <summary>Whoever presses one of the others wants to play him: there they stand side by side.</summary>
+    private void Choose() => After(BLOW, static () =>
+    {
+        if (UIHandler.I?.IsCurrMenu(typeof(UIHomePage)) == true) UIHandler.I.GotoMenu(typeof(UIUpgradePage));
+    });
 
     /// <param name="last">The clip at the end of his way.</param>
     private void LetRun(BTCUISkel hero, Vector3 place, float delay, string last, bool loops)

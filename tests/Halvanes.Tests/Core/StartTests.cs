@@ -17,6 +17,7 @@ public sealed class StartTests
         game.Step(200);
         Assert.That(game.Picture().DifferenceTo("story"), Is.Null);
         Assert.That(game.StepUntil(() => !game.Find<IntroManager>()!.m_skipButton.IsOn, limit: 30f), Is.EqualTo((1186 - 200) / 60f).Within(0.1f));
+        Assert.That(game.HeardTwice, Is.Empty);
     }
 
     [Test]

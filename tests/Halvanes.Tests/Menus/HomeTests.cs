@@ -17,6 +17,18 @@ public sealed class HomeTests
         Assert.That(UserStorageHandler.Instance.GetPlayerData().m_currCharacter, Is.EqualTo((int)CharacterResources.Character.VUZ_GIRL), "the choice outlives the game");
     }
 
+    /// <summary>Whoever plays only strikes; the others can be chosen where they stand side by side.</summary>
+    [TestCase("Vuz", false)]
+    [TestCase("Girl", true)]
+    public void AnotherHeroIsFoundByPressingHim(string hero, bool leads)
+    {
+        using HeadlessGame game = HeadlessGame.Open("HomeScene", MapTests.AsKnown);
+        game.Step(120);
+        game.Click(hero);
+        game.Step(60);
+        Assert.That(game.Sees("MENU_MOVES"), Is.EqualTo(leads));
+    }
+
     [Test]
     public void SettingsSwitchSoundAndMusicForGood()
     {

@@ -282,7 +282,7 @@ public sealed class MapTests
     }
 
     [TestCase("map", 1136, 640)]
-    [TestCase("map-high", 1024, 768)]
+    [TestCase("map-high", 900, 900)]
     [TestCase("map-wide", 1720, 720)]
     [TestCase("card", 1136, 640)]
     [TestCase("card-flag", 1136, 640)]

@@ -223,7 +223,12 @@ public partial class Player
         }
         if (m_controller.collisions.hitTrap) m_skelHanlder.TakeTrapDamage();
         else m_skelHanlder.TakeDamage(dType);
-        if (lostPart) FaceAgainst(dir);
+        if (lostPart)
+        {
+            FaceAgainst(dir);
+            m_skelHanlder.m_skel.StandStill();
+            SoundManager.PlaySoundEvent("event:/gameplay/player/PlayerPartLost");
+        }
         m_invisibleTimer = INVISIBLE_TIME;
     }
 

@@ -5,14 +5,18 @@ public sealed class UIComboPreviewPage : UIPage
 {
     private const float FLOOR = 176f;    // where the curtains end
 
+    private const float WATCHED = 7f;         // seconds until a new move has been seen
+
     private const float CHEER_TIME = 0.6f;    // seconds after a hit
     private const float HOP = 16f, HOP_SPEED = 9f;    // canvas units; radians per second
 
     public Template? m_preview;           // made once, for all who show combos
     public SceneObject[] m_audience = [];
+    public Label m_name = null!;          // of the move
 
     private Vector3[] m_seats = [];
-    private float m_cheer;                // seconds left
+    private float m_cheer, m_left;        // seconds
+    private ComboEnum m_named = ComboEnum.INVALID;
 
     protected override void OnCreated()
     {
@@ -27,6 +31,7 @@ public sealed class UIComboPreviewPage : UIPage
         if (UIComboPreviewVUZ.I is not { } stage) return;
         stage.Object.SetActive(true);
         stage.Floor = FLOOR;
+        m_left = 0f;
     }
 
     protected override void OnFirstFrame()
@@ -38,7 +43,14 @@ public sealed class UIComboPreviewPage : UIPage
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (UIComboPreviewVUZ.I is { m_enemy: var enemy } && enemy.IsInvisible()) m_cheer = CHEER_TIME;
+        if (UIComboPreviewVUZ.I is not { } stage) return;
+        if (stage.GetComboCurrent() is var shown && shown != m_named)
+        {
+            m_named = shown;
+            m_name.Text = PlayerManager.GetComboName((int)shown);
+        }
+        if (stage.m_enemy.IsInvisible()) m_cheer = CHEER_TIME;
+        if (m_left > 0f && (m_left -= Delta) <= 0f) Close();
         Cheer();
     }
 
@@ -47,6 +59,9 @@ public sealed class UIComboPreviewPage : UIPage
         base.OnDeactivated();
         UIComboPreviewVUZ.I?.Object.SetActive(false);
     }
+
+    /// <summary>It shows a move that has just been bought: then the curtain falls by itself.</summary>
+    public void ShowNew() => m_left = WATCHED;
 
     /// <summary>Every coin hops in its own time, and lower and lower.</summary>
     private void Cheer()

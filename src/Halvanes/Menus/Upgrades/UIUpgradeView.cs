@@ -64,6 +64,7 @@ public sealed class UIUpgradeView : UIPage
         yield return Wait.Seconds(SHOW_TIME);
         UIHandler.I?.PopMenu();
         UIHandler.I?.GotoMenu(typeof(UIComboPreviewPage));
+        UIHandler.I?.GetMenu<UIComboPreviewPage>()?.ShowNew();
         ShowNewLevel();
         Hide();
     }
