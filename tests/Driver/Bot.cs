@@ -23,6 +23,7 @@ public sealed partial class Bot(HeadlessGame game)
     private const float BOSS_REACH = 2.4f;                   // units from his middle in which a blow meets him
     private const int VAIN = 150, OVER = 40;                 // steps of blows without effect, and of the way over him
 
+    private const int SECOND_LIFE = 40;                      // coins; who saves them pays no more
     private const int THROWN = 1200;                         // steps after which he may need the same pad again
     private const int STUCK = 360, BACK_AGAIN = 90;          // steps at one place, and of the way back
     private const float HERE = 2.5f;                         // units round him that are one place
@@ -77,7 +78,7 @@ public sealed partial class Bot(HeadlessGame game)
         bool leaves = UIHandler.I?.ActivedMenus switch
         {
             [UIUpgradePage or UIShopPage or UIComboPreviewPage, ..] => true,    // he has come to play
-            [UIRevivePage page, ..] => !UserStorageHandler.Instance.CanBuyByCoins((int)page.m_reviveItem.m_price),
+            [UIRevivePage page, ..] => !UserStorageHandler.Instance.CanBuyByCoins((int)page.m_reviveItem.m_price) || (Collects && page.m_reviveItem.m_price > SECOND_LIFE),
             _ => false,
         };
         Hold(Key.Enter, !leaves && m_steps % READ == 0);

@@ -12,7 +12,7 @@ public sealed class JourneyTests
     private const string YESTERDAY = "12/31/2029 00:00:00";
 
     /// <summary>By map, what he has before it: how many of the usual wishes are fulfilled, the coins that are left, and the row of stars that he fills.</summary>
-    private static readonly (int Wishes, int Coins, int Row)[] BEFORE = [(0, 0, 1), (5, 50, 2), (9, 50, 2), (13, 50, 2), (15, 50, 3), (18, 50, 3), (20, 50, 3)];
+    private static readonly (int Wishes, int Coins, int Row)[] BEFORE = [(0, 0, 1), (5, 50, 2), (9, 50, 2), (13, 0, 2), (15, 0, 3), (17, 0, 3), (19, 0, 3)];
 
     /// <summary>What a map's levels, guardians and keepers should pay him, without missions and presents.</summary>
     private static readonly int[] PAY = [980, 1080, 1250, 1240, 1350, 1220];
