@@ -1,14 +1,11 @@
 using System.Diagnostics;
 using Halvanes.Tests;
-using Microsoft.Xna.Framework;
 
 namespace Halvanes.Bench;
 
 /// <summary>Starts the real program and an empty window in turns, on a screen that nobody sees.</summary>
 internal static class WindowStart
 {
-    public const string EMPTY = "--empty-window";    // with it, this program shows nothing else
-
     private const int TURNS = 5;
     private const int LIMIT = 20000;    // milliseconds until a window must be there
 
@@ -18,12 +15,6 @@ internal static class WindowStart
     public static double TimeRatio() => RATIOS.Value.Time;
     public static double MemoryRatio() => RATIOS.Value.Memory;
 
-    public static void ShowEmptyWindow()
-    {
-        using EmptyWindow window = new();
-        window.Run();
-    }
-
     private static (double Time, double Memory) Measure()
     {
         if (VirtualScreen.MissingTool() is { } tool)
@@ -31,16 +22,24 @@ internal static class WindowStart
             Console.WriteLine($"{tool} is not installed: windows can't be measured.");
             return (0.0, 0.0);
         }
-        string built = Path.Combine(Snapshot.PROJECT, "artifacts", "halvanes", "halvanes");
-        if (File.Exists(built)) Environment.SetEnvironmentVariable("HALVANES_PROGRAM", built);
-        else Console.WriteLine("\"./play --package\" makes the program that players run. The ordinary one is measured in its place, and starts more slowly.");
+        string window = Path.Combine(Snapshot.PROJECT, "artifacts", "empty", "Empty");
+        Run(Path.Combine(Snapshot.PROJECT, "play"), "--package");    // both as players run them: native
+        Run("dotnet", "publish", Path.Combine(Snapshot.PROJECT, "bench", "Empty"), "-c", "Release", "-o", Path.GetDirectoryName(window)!, "--nologo", "-v", "quiet");
+        Environment.SetEnvironmentVariable("HALVANES_PROGRAM", Path.Combine(Snapshot.PROJECT, "artifacts", "halvanes", "halvanes"));
         List<(double Time, double Memory)> ours = [], empty = [];
         for (int turn = 0; turn < TURNS; turn++)
         {
             ours.Add(Start(screen => screen.StartGame()));
-            empty.Add(Start(screen => screen.Start(Environment.ProcessPath!, EMPTY)));
+            empty.Add(Start(screen => screen.Start(window)));
         }
         return (Middle(ours, one => one.Time) / Middle(empty, one => one.Time), Middle(ours, one => one.Memory) / Middle(empty, one => one.Memory));
+    }
+
+    private static void Run(string program, params string[] arguments)
+    {
+        using Process build = Process.Start(program, arguments);
+        build.WaitForExit();
+        if (build.ExitCode != 0) throw new InvalidOperationException($"{program} has failed.");
     }
 
     private static (double Time, double Memory) Start(Func<VirtualScreen, Process> start)
@@ -62,20 +61,5 @@ internal static class WindowStart
         List<double> values = turns.ConvertAll(turn => value(turn));
         values.Sort();
         return values[TURNS / 2];
-    }
-
-    private sealed class EmptyWindow : Game
-    {
-        private readonly GraphicsDeviceManager m_graphics;
-
-        public EmptyWindow() => m_graphics = new GraphicsDeviceManager(this) { PreferredBackBufferWidth = 1280, PreferredBackBufferHeight = 720 };
-
-        protected override void Draw(GameTime gameTime) => GraphicsDevice.Clear(Color.CornflowerBlue);
-
-        protected override void Dispose(bool disposing)
-        {
-            m_graphics.Dispose();
-            base.Dispose(disposing);
-        }
     }
 }

@@ -20,8 +20,8 @@ try
 {
     await using House house = await House.Open(folder, port);
     Console.WriteLine(house.Address);
-    if (untilInputEnds) await Console.OpenStandardInput().CopyToAsync(Stream.Null);
-    else await house.WaitForEnd();
+    Task end = house.WaitForEnd();    // the system, or somebody by hand
+    await (untilInputEnds ? Task.WhenAny(end, Console.OpenStandardInput().CopyToAsync(Stream.Null)) : end);
     return 0;
 }
 catch (Exception problem) when (problem is IOException or UnauthorizedAccessException or Microsoft.Data.Sqlite.SqliteException)

@@ -20,6 +20,7 @@ public sealed partial class Bot(HeadlessGame game)
     private const float SPRING = 6f;                         // units to the side in which he looks for a way up
     private const float STOREY = 4f, HOUSE = 36f;            // units up to somebody upstairs; from one end of a floor to its other one
     private const float EDGE = 0.5f;                         // units ahead where his floor may end
+    private const int TUNNEL = 90;                           // steps that he tries an end of it, and on the way back
     private const float BOSS_REACH = 2.4f;                   // units from his middle in which a blow meets him
     private const int VAIN = 150, OVER = 40;                 // steps of blows without effect, and of the way over him
 
@@ -43,6 +44,7 @@ public sealed partial class Bot(HeadlessGame game)
     private int m_waited;                                    // steps since he last moved on
     private TiledInfo? m_branch;                             // on to which he jumps
     private Bullet? m_box;                                   // the same
+    private int m_off, m_stuck, m_back;                      // the side on which he leaves his floor; steps at a wall without a way up, and on the way back from it
     private bool m_climbs;                                   // from branch to branch
     private Enemy? m_foe;                                    // whom he strikes
     private float m_health;                                  // of his
@@ -139,8 +141,7 @@ public sealed partial class Bot(HeadlessGame game)
         }
         if (Collects && foe is null && Collect(level, beat)) return;
         SpringPlatformSkel? pad = foe is null ? NextPad() : null;
-        float goal = foe is not null ? foe.Object.Position.X : pad is not null ? pad.Object.Position.X
-            : level.m_gateServer.IsOpened() && level.m_LevelPlatform.m_outroMarker is { } home ? home.Object.Position.X
+        float goal = foe is not null ? foe.Object.Position.X : pad is not null ? pad.Object.Position.X : level.m_gateServer.IsOpened() && level.m_LevelPlatform.m_outroMarker is { } home ? home.Object.Position.X
             : !m_isChased && level.m_indicator?.GetCurrTarget() is { } lost ? lost.Position.X : float.MaxValue;    // the arrow knows who is left
         int side = goal < Place.X ? -1 : 1;
         if (IsStuck())
@@ -149,12 +150,28 @@ public sealed partial class Bot(HeadlessGame game)
             Want(away, Hero.IsRealOnGround() && (IsWall(away) || Hurts(away * LOOK_AHEAD)), false, false);
             return;
         }
-        if (IsTooHigh(side) && Hero.IsRealOnGround() && Hero.GetController().collisions.GroundBox?.Object.Get<PlatformTrap>() is not null)
+        SceneObject? floor = Hero.IsRealOnGround() ? Hero.GetController().collisions.GroundBox?.Object : null;
+        if (foe is not null && Way(foe).Y < -SAME_HEIGHT && floor?.Get<HidenPlatformSkel>() is not null)
         {
+            Want(0, false, false, false);    // it lets him down to him
+            return;
+        }
+        if (floor is not null && !(foe is not null && floor.Tag == GameDef.TAG_THROUGH && Way(foe).Y < -SAME_HEIGHT && (m_off != 0 || MathF.Abs(Way(foe).X) < SPRING))) m_off = 0;
+        else if (floor is not null && m_off == 0) m_off = side;
+        if (m_off != 0)
+        {
+            Want(m_off, floor is not null && IsWall(m_off), false, false);    // down to him at the end of this floor
+            return;
+        }
+        if (m_back > 0 && m_back-- > 0) side = -side;
+        if (IsTooHigh(side) && (floor?.Get<PlatformTrap>() is not null || (floor?.Get<HidenPlatformSkel>() is not null && IsWayBelow(side))))
+        {
+            m_climbs = false;
             Want(0, false, false, false);    // it takes him down
             return;
         }
-        m_climbs &= !Hero.IsRealOnGround() || Hero.GetController().collisions.GroundBox?.Object.Tag == GameDef.TAG_THROUGH;
+        m_climbs |= floor?.Get<HidenPlatformSkel>() is not null && IsWallAt(side, 0.3f, HOUSE / 2f) && IsWallAt(side, JUMP_HEIGHT, HOUSE / 2f) && !IsWayBelow(side);    // signs are stairs
+        m_climbs &= floor is null || floor.Tag == GameDef.TAG_THROUGH;
         if ((m_branch is not null || m_box is not null || m_climbs || IsTooHigh(side) || MathF.Abs(goal - Place.X) < (pad is null ? 0f : SPRING)) && Climb(side)) return;
         bool ground = Hero.IsRealOnGround(), hurts = Hurts(side * LOOK_AHEAD);
         if (ground && m_waited < PATIENCE && (IsMachineReady(side) || (hurts && !CanLand(side))))
@@ -164,6 +181,7 @@ public sealed partial class Bot(HeadlessGame game)
             return;
         }
         if (!ground) m_waited = 0;
+        if (foe is null && IsWall(side) && HasCeiling() && ++m_stuck % TUNNEL == 0) m_back = TUNNEL;    // no way out at this end
         bool edge = !Sees(Place + new Vector2(side * EDGE, 0.5f), -Vector2.UnitY, 1.2f, out _) && IsWallAt(side, 0.3f, 3f);    // from a branch on to a wall
         Want(side, ground && (IsWall(side) || hurts || edge), false, false);
     }
@@ -240,8 +258,7 @@ public sealed partial class Bot(HeadlessGame game)
         }
         if (!Hero.IsRealOnGround()) return m_pad;    // he keeps to it in the air
         if (m_pad is not null && IsNext(m_pad)) return m_pad;
-        bool isIndoors = Sees(Place + Vector2.UnitY, Vector2.UnitY, STOREY, out RayHit ceiling) && ceiling.Box.Object.Tag == "";
-        return m_pad = isIndoors ? m_springs.Find(IsNext) : null;
+        return m_pad = HasCeiling() ? m_springs.Find(IsNext) : null;
 
         bool IsNext(SpringPlatformSkel pad) => m_steps - m_pads.GetValueOrDefault(pad, -THROWN) >= THROWN && MathF.Abs(pad.Object.Position.Y - Place.Y) < 0.5f && MathF.Abs(pad.Object.Position.X - Place.X) < HOUSE;
     }
@@ -316,8 +333,19 @@ public sealed partial class Bot(HeadlessGame game)
             Ride(press);
             return true;
         }
-        m_branch ??= NextBranch();
-        if (m_branch is null) return ClimbBox();
+        bool comes = false;
+        if (Hero.IsRealOnGround()) m_branch = NextBranch(ref comes);
+        if (comes && m_branch is null)
+        {
+            Want(0, false, false, false);    // a sign that will be lit again
+            return true;
+        }
+        if (m_branch is null)
+        {
+            if (ClimbBox()) return true;
+            if (IsTooHigh(side) && ++m_stuck % PATIENCE == 0) m_back = 2 * PATIENCE;    // the way up begins somewhere behind him
+            return false;
+        }
         float aside = MiddleOf(m_branch) - Place.X;
         float edge = MathF.Abs(m_branch.GetXDistanceFrom(Place.X));
         int to = MathF.Abs(aside) < 0.4f ? 0 : MathF.Sign(aside);
@@ -328,6 +356,8 @@ public sealed partial class Bot(HeadlessGame game)
         Want(waits ? 0 : to, stands && !waits && (edge < 1.3f || ends), false, false);
         return true;
     }
+
+    private bool HasCeiling() => Sees(Place + Vector2.UnitY, Vector2.UnitY, STOREY, out RayHit ceiling) && ceiling.Box.Object.Tag == "";
 
     /// <summary>The one at the wall.</summary>
     private MassTrap? LastPress(int side)
@@ -368,18 +398,35 @@ public sealed partial class Bot(HeadlessGame game)
     private bool HasLedge(SpringPlatformSkel pad, int side) =>
         Sees(new Vector2(pad.Object.Position.X + side * 3.2f, pad.Object.Position.Y + 6f), -Vector2.UnitY, 1.5f, out RayHit ledge) && ledge.Distance > 0f;
 
-    /// <summary>The highest that a jump from here reaches.</summary>
-    private TiledInfo? NextBranch()
+    /// <summary>The wall ahead has a door further down.</summary>
+    private bool IsWayBelow(int side)
     {
+        for (float down = 2f; down < HOUSE / 2f; down += 1f)
+            if (!Sees(Place - new Vector2(0f, down), new Vector2(side, 0f), 10f, out _)) return true;
+        return false;
+    }
+
+    /// <summary>The highest that a jump from here reaches.</summary>
+    private TiledInfo? NextBranch(ref bool comes)
+    {
+        bool isSafe = Hero.GetController().collisions.GroundBox?.Object.Get<HidenPlatformSkel>() is null;
         TiledInfo? next = null;
         foreach (TiledInfo branch in Find(m_branches))
         {
             float height = branch.GetTopPos().Y - Place.Y;
             if (branch.Object.Tag != GameDef.TAG_THROUGH || !branch.Object.IsOn || height is < 1f or > JUMP_HEIGHT || MathF.Abs(MiddleOf(branch) - Place.X) > SPRING) continue;
-            if (next is null || branch.GetTopPos().Y > next.GetTopPos().Y) next = branch;
+            if (branch.Object.Get<HidenPlatformSkel>() is { } sign && sign.TimeLeft < (isSafe ? 1f : 0.3f))
+            {
+                comes = true;
+                continue;
+            }
+            if (next is null || Worth(branch) > Worth(next)) next = branch;
         }
         return next;
     }
+
+    /// <summary>Height first, then closeness.</summary>
+    private float Worth(TiledInfo branch) => 10f * branch.GetTopPos().Y - MathF.Abs(MiddleOf(branch) - Place.X);
 
     private static float MiddleOf(TiledInfo branch) => (branch.GetLimitLeftPos().X + branch.GetLimitRightPos().X) / 2f;
 

@@ -107,8 +107,9 @@ public class LevelRuleTests
     {
         const float GRID = 0.25f, FLOOR = 3f, KERB = 0.5f;    // units; of a machine that carries him, and of a low belt
         float end = level.Segments[^1].Right, line = level.FloorAt(GRID / 2f), pit = 0f;
-        LevelFile.Thing[] lifts = [.. level.Things.Where(thing => thing.Kind is "Lift" or "GoodsLift" or "Ferry" or "Tray" or "Wagon" or "Present" or "Suitcase" or "Train" or "Cloud")];
-        float[] floors = [.. level.Things.Where(thing => thing.Kind is "ShopSign" or "HiddenFloor" or "Scale" or "GoodsScale" or "SpringPad" or "Bed").Select(thing => thing.At.X)];
+        LevelFile.Thing[] lifts = [.. level.Things.Where(thing => thing.Kind is "Lift" or "GoodsLift" or "Ferry" or "Tray" or "Wagon" or "Present" or "Suitcase" or "Train" or "Cloud" or "GhostTrain")];
+        LevelFile.Thing[] signs = [.. level.Things.Where(thing => thing.Kind is "ShopSign" or "SignLetter" or "Digit" or "HiddenFloor" or "CastleFloor")];
+        float[] floors = [.. signs.Concat(level.Things.Where(thing => thing.Kind is "Scale" or "GoodsScale" or "SpringPad" or "Bed" or "Chimney")).Select(thing => thing.At.X)];
         float[] springs = [.. level.Things.Where(thing => thing.Kind == "SpringPad").Select(thing => thing.At.X)];
         float[] presses = [.. level.Things.Where(thing => thing.Kind == "Press").Select(thing => thing.At.X)];    // one rides on their backs
         LevelFile.Thing[] branches = [.. level.Things.Where(thing => thing.Kind is "Branch" or "Beam")];    // also a floor of a house
@@ -126,8 +127,9 @@ public class LevelRuleTests
             float step = floor - line;
             bool helped = lifts.Any(lift => MathF.Abs(lift.At.X - x) < (lift.Kind == "GoodsLift" ? 7f : 6f)) || branches.Any(branch => branch.Right >= x - 1f && branch.Left < x && floor - branch.At.Y is >= 0f and <= 3.5f) || (step <= 5f && (springs.Any(pad => x - pad is > 0f and < 3f) || presses.Any(press => x - press is > 0f and < 1.5f)))
                 || (step <= 6.5f && boxes.Any(hat => x - hat is > 0f and < 90f));
-            if (step > 3.5f && !helped) faults.Add($"{place}: a step of {step} is too high");
-            if (step < -4.5f && !level.Things.Exists(thing => thing.Kind == "GoodsScale" && MathF.Abs(thing.At.X - x) < 8f)) faults.Add($"{place}: a drop of {-step} is too deep");
+            bool stairs = signs.Any(sign => MathF.Abs(sign.At.X - x) < 6f && MathF.Abs(MathF.Max(floor, line) - sign.At.Y) <= 6f);
+            if (step > 3.5f && !helped && !stairs) faults.Add($"{place}: a step of {step} is too high");
+            if (step < -4.5f && !stairs && !level.Things.Exists(thing => thing.Kind == "GoodsScale" && MathF.Abs(thing.At.X - x) < 8f)) faults.Add($"{place}: a drop of {-step} is too deep");
             if (floor < -3f && step != 0f && !branches.Any(branch => branch.Left <= x && branch.Right > x)) faults.Add($"{place}: the road never goes below -3");
             line = floor;
         }

@@ -132,6 +132,7 @@ public sealed class Road(int map)
         if (thing.Name == "Part")
         {
             Element part = AddPart(Put("Object", at.X, at.Y), LevelBuilder.Take(thing, "sprite")?.Value ?? "", 0f, 0f, BEHIND);
+            if (LevelBuilder.Take(thing, "tiled") is not null) Set(part.Children[0], "tiled", true);    // walls of any size
             part.Attributes.AddRange(thing.Attributes);
             return;
         }

@@ -168,7 +168,8 @@ public partial class RootPlatform : Component
     /// <summary>All that an enemy could stand on.</summary>
     public void CollectGround(List<TiledInfo> found)
     {
-        found.AddRange(m_movedTileds);
+        foreach (TiledInfo tile in m_movedTileds)
+            if (!tile.m_isHidden) found.Add(tile);
         if (m_normalTiled is not null) found.Add(m_normalTiled);
     }
 

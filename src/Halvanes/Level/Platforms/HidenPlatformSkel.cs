@@ -17,6 +17,9 @@ public class HidenPlatformSkel : Component
     /// <summary>One can stand on it.</summary>
     public bool IsShown { get; private set; } = true;
 
+    /// <summary>Seconds until it warns; 0 when it is gone or about to be.</summary>
+    public float TimeLeft => IsShown && m_currentState != State.GO_OUT ? m_timeActive - m_timeCount : 0f;
+
     protected override void OnCreated()
     {
         m_Skel = Object.Get<Puppet>()!;

@@ -17,6 +17,9 @@ public class PlatformController : PassengerCarrier
     private float m_timeCountWaitStart;          // -1 when it is on its way
     private double m_nextMoveTime;
 
+    /// <summary>Seconds that it still waits.</summary>
+    public float TimeToMove => (float)Math.Max(m_nextMoveTime - Object.Clock.Now, 0d);
+
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();

@@ -92,7 +92,11 @@ public sealed class UILeaderboardPage : UIPage, IGetLeaderboardResult
     void IGetLeaderboardResult.OnLeaderboarResult(LeaderboardResult result) => UpdateList(result);
     void IGetLeaderboardResult.OnLeaderboarAroundPlayerResult(LeaderboardResult result) => UpdateList(result);
     void IGetLeaderboardResult.OnFriendLeaderboarAroundPlayerResult(LeaderboardResult result) => UpdateList(result);
-    void IGetLeaderboardResult.OnPlayFabError(string error) => UIInformPage.instance?.ShowText(theLocalizer.GetText("SERVER_UNAVAILABLE_DESC"), true, false);
+    void IGetLeaderboardResult.OnPlayFabError(string error)
+    {
+        StopWaiting();
+        UIInformPage.instance?.ShowText(theLocalizer.GetText("SERVER_UNAVAILABLE_DESC"), true, false);
+    }
 
     private void AddListener()
     {
@@ -133,8 +137,8 @@ public sealed class UILeaderboardPage : UIPage, IGetLeaderboardResult
     /// <summary>As soon as the office has time.</summary>
     private IEnumerator<Wait> GetLeaderboard()
     {
-        while (Backend.IsBusy()) yield return Wait.Frame;
-        yield return Wait.EndOfFrame;
+        do yield return Wait.EndOfFrame;
+        while (Backend.IsBusy());    // asked again each time: others wait for it, too
         if (m_boardType == BoardType.Daily) GetDailyLeaderboard();
         else if (m_boardType == BoardType.Weekly) GetWeeklyLeaderboard();
     }

@@ -19,6 +19,7 @@ public sealed class UILoginPage : UIPage
         m_done = done;
         Enable(true);
         m_password.Text = "";
+        World.Input.Selected = m_firstName.Object;
         Choose(Math.Clamp(UserStorageHandler.Instance.GetPlayerData().m_currCharacter, 0, m_pictures.Length - 1));
     }
 
