@@ -381,11 +381,17 @@ public sealed partial class Bot(HeadlessGame game)
         else Want(rests ? MathF.Sign(way) : 0, rests, false, false);
     }
 
-    /// <summary>On to a box that was thrown at him.</summary>
+    /// <summary>On to a box that was thrown at him. He lets it miss first.</summary>
     private bool ClimbBox()
     {
-        m_box ??= Level.I!.m_shootHandler.m_boxBulletList.Find(box => !box.GetController2D().Enabled && Way(box) is { Y: > 0f and < 2f, X: > -3f and < 3f });
-        if (m_box is null) return false;
+        List<Bullet> boxes = Level.I!.m_shootHandler.m_boxBulletList;
+        m_box ??= boxes.Find(box => !box.GetController2D().Enabled && Way(box) is { Y: > 0f and < 2f, X: > -5f and < 5f });
+        if (m_box is null)
+        {
+            bool falls = boxes.Exists(box => box.GetController2D().Enabled && MathF.Abs(Way(box).X) < 1.2f);
+            if (falls) Want(-1, false, false, false);
+            return falls;
+        }
         float aside = Way(m_box).X;
         Want(MathF.Abs(aside) < 0.2f ? 0 : MathF.Sign(aside), Hero.IsRealOnGround(), false, false);
         return true;

@@ -12,6 +12,7 @@ using System.Xml.Linq;
 //     click:Name      clicks the object of that name  at:640,360       clicks there (pixels of 1136 x 640, y from the top)
 //     wait:60         waits                           shot             one picture
 //     bot:600         the bot plays for 600 steps     skip:600         the same, unseen
+//     person:600      somebody plays who sees late and errs (Person.cs)
 //     until:120       the bot plays until the hero is 120 from the start
 //     film:5          from now on a picture every 5 steps
 //     safe            from now on nothing kills the hero
@@ -33,6 +34,7 @@ using HeadlessGame game = where == "start" ? new HeadlessGame() : where.Contains
 game.ExpectsProblems = true;
 if (where == "start") game.World.Scenes.Load("LoadingScene");
 Bot bot = new(game);
+Person person = new(game, Person.ALL[1], 1);
 if (args.Length > 3) foreach (string action in args[3..]) Do(action);
 else
 {
@@ -60,6 +62,7 @@ void Do(string action)
     switch (parts[0])
     {
         case "bot": Run(steps, bot.Step); bot.Release(); break;
+        case "person": Run(steps, person.Step); bot.Release(); break;
         case "skip": for (int i = 0; i < steps; i++) { bot.Step(); step++; } bot.Release(); break;
         case "until": for (int i = 0; i < 36000 && !(Player.I?.Object.Position.X > steps); i++) Run(1, bot.Step); bot.Release(); break;
         case "wait": Run(steps, () => game.Step()); break;

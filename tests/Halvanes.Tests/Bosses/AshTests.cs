@@ -66,7 +66,7 @@ public class AshTests
     {
         using HeadlessGame game = Arena.Fight("ASH", "6-8");
         ASHBoss boss = (ASHBoss)game.Boss();
-        Assert.That(boss.HpLostPerEnemy, Is.EqualTo(21));
+        Assert.That(boss.HpLostPerEnemy, Is.EqualTo(23));
         Assert.That(boss.IsCanSummon(), Is.False);
         boss.TakeDamage(boss.m_bossHealth / 2);
         Assert.That(boss.IsCanSummon(), Is.False, "half is not below half");
@@ -80,7 +80,7 @@ public class AshTests
         float health = boss.m_health.m_fCurrValue;
         foreach (Enemy guest in Level.I!.m_activeList.ToArray()) guest.TakeDamage(1000, System.Numerics.Vector3.UnitX, false, false);
         game.Step(2);
-        Assert.That(boss.m_health.m_fCurrValue, Is.EqualTo(health - 21f * guests));
+        Assert.That(boss.m_health.m_fCurrValue, Is.EqualTo(health - boss.HpLostPerEnemy * guests));
     }
 
     [TestCase(ASHBoss.OrderState.Shoot, 60)]

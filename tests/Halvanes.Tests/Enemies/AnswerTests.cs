@@ -126,6 +126,23 @@ public class AnswerTests
         if (hides) m_game.StepUntil(() => !foe.IsDefending(), limit: 5f);
     }
 
+    [TestCase("MacroVirus", 0.9f)]
+    [TestCase("CableDrum", 1.2f)]
+    public void ItsShellHurtsWhoeverTouchesIt(string kind, float distance)
+    {
+        m_game = HeadlessGame.OpenRoom($"""<{kind} at="30,0"><EnemyOverrideSettings DONT_MOVE="true"/></{kind}>""");
+        VirusMacroEnemy foe = m_game.Find<VirusMacroEnemy>()!;
+        for (int i = 0; i < 3; i++)
+        {
+            foe.TakeDamage(5, Vector3.UnitX, false, false);
+            m_game.Step(10);
+        }
+        m_game.Step(30);
+        Hero.Object.Position = foe.Object.Position - new Vector3(distance, 0f, 0f);
+        m_game.StepUntil(() => Hero.m_skelHanlder.m_health.m_fCurrValue < 100f, limit: 1.5f);
+        Assert.That(foe.IsDefending(), Is.True);
+    }
+
     /// <summary>Worm and dog hold on until he has torn himself loose.</summary>
     [TestCase("PlugWorm")]
     [TestCase("Watchdog")]

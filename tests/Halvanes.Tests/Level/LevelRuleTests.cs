@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Text.RegularExpressions;
 
 namespace Halvanes.Tests;
 
@@ -73,6 +74,25 @@ public class LevelRuleTests
         }
     });
 
+    /// <summary>A speech names the level where one sees what it speaks of. Nobody speaks in 6-4.</summary>
+    [Test]
+    public void EverySpeechStandsInItsLevel()
+    {
+        List<string> said = [];
+        LevelFile.All((level, faults) =>
+        {
+            foreach (LevelFile.Thing speech in level.Things.Where(thing => thing["name"].StartsWith("SAY_", StringComparison.Ordinal) && thing["name"] != "SAY_SECRET"))
+            {
+                said.Add(speech["name"]);
+                if (speech["name"] != $"SAY_{level.Name.Replace('-', '_')}") faults.Add($"{speech.Place}: {speech["name"]} belongs to another level");
+                if (level.Name == "6-4") faults.Add($"{speech.Place}: nobody speaks here");
+            }
+        });
+        string texts = File.ReadAllText(Path.Combine(Snapshot.PROJECT, "content", "texts", "Text", "Eng", "TutorialSpeech.txt"));
+        Assert.That(said, Is.EquivalentTo(Regex.Matches(texts, @"^\s*(SAY_\d_\d)_0\b", RegexOptions.Multiline).Select(static match => match.Groups[1].Value)));
+        Assert.That(texts, Does.Not.Contain("MEET_6_4").And.Not.Contain("WIN_6_4"));
+    }
+
     /// <summary>A run that begins there drops what comes before.</summary>
     [Test]
     public void CheckPointsComeAfterTheFirstGate() => LevelFile.All((level, faults) =>
@@ -135,24 +155,23 @@ public class LevelRuleTests
         }
     }
 
-    /// <summary>A jump is 3.8 high. Whoever has to be beaten must not stay above a deeper fall: the gate below would wait for him for ever.</summary>
+    /// <summary>Who has run past somebody and dropped can get back to him: the gate waits for all of them.</summary>
     [Test]
-    public void NobodyIsLeftAboveAFall() => LevelFile.All((level, faults) =>
+    public void NobodyIsLeftBehindUpstairs() => LevelFile.All((level, faults) =>
     {
-        const float JUMP = 3.8f, STEP = 0.5f;
-        float[] gates = [.. level.Markers("End").Select(gate => gate.At.X).Order()];
-        foreach (LevelFile.Thing enemy in level.Enemies.Where(enemy => !enemy.MayStay && !enemy.Kind.StartsWith("BlackHat", StringComparison.Ordinal)))    // he leaves by himself
+        const float JUMP = 3.6f, SIDE = 0.1f;
+        List<LevelFile.Thing> gates = [.. level.Markers("End")];
+        float begin = 0f;
+        foreach (LevelFile.Thing gate in gates)
         {
-            float gate = gates.First(x => x > enemy.At.X);
-            for (float x = enemy.At.X; x < gate; x += STEP)
+            LevelFile.Thing[] foes = [.. level.Enemies.Where(enemy => enemy.At.X > begin && enemy.At.X < gate.At.X && !enemy.MayStay)];
+            for (float x = begin + 1f; x < gate.At.X; x += 0.5f)
             {
-                float fall = level.FloorAt(x) - level.FloorAt(x + STEP);
-                if (fall > JUMP && fall < 20f)
-                {
-                    faults.Add($"{enemy.Place}: {enemy.Kind} may be left {fall:0.#} above the road, and the gate waits for him");
-                    break;
-                }
+                float drop = level.FloorAt(x - SIDE) - level.FloorAt(x + SIDE);
+                if (drop <= JUMP || level.Things.Exists(thing => thing.Kind is "Lift" or "GoodsLift" or "GoodsScale" or "SpringPad" or "Branch" or "Beam" && MathF.Abs(thing.At.X - x) < 8f)) continue;
+                if (foes.FirstOrDefault(enemy => enemy.At.X < x && !enemy.Kind.StartsWith("BlackHat", StringComparison.Ordinal)) is { } left) faults.Add($"{left.Place}: {left.Kind} can be left behind over a drop of {drop}");
             }
+            begin = gate.At.X;
         }
     });
 

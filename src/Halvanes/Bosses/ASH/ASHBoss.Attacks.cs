@@ -8,6 +8,13 @@ public partial class ASHBoss
     private const string ATTACK = "attack", SHOT = "shot", HOLD = "hold";    // events of his clips
     private const int VARIANTS = 4;                                         // of a sound
 
+    /// <summary>While he takes a swing, nobody slips behind him.</summary>
+    private void LookAfter()
+    {
+        const float LOOKS = 0.36f;    // seconds
+        if (m_skel.m_skel.GetSkel().Current!.Time < LOOKS) SetDirection();
+    }
+
     /// <summary>His fist hurts from the first "attack" to the second.</summary>
     private abstract class Swing(ASHBoss boss, ASHBossSkel.EAnim clip, string bone, string sound) : State
     {
@@ -31,6 +38,7 @@ public partial class ASHBoss
 
         public override void Act()
         {
+            boss.LookAfter();
             if (!m_attacking) return;
             if (!boss.Meets(boss.m_skel.FindBone(bone).Position, SIZE)) m_damage &= !HitsAgain;
             else if (!m_damage)

@@ -32,7 +32,11 @@ public partial class ASHBoss
 
         public override void Act()
         {
-            if (!boss.IsHolding) return;
+            if (!boss.IsHolding)
+            {
+                if (boss.m_skel.Is(ASHBossSkel.EAnim.Attack_Hold_1_Prev)) boss.LookAfter();
+                return;
+            }
             m_damageTimeTick += boss.Delta;
             if (m_damageTimeTick >= EACH)
             {
@@ -66,6 +70,7 @@ public partial class ASHBoss
 
         public override void Act()
         {
+            if (boss.m_skel.Is(ASHBossSkel.EAnim.Attack_Hold_2_Prev)) boss.LookAfter();
             if (boss.IsHolding && boss.Hero.IsDeath()) boss.LetGo();
             if (!m_holding || boss.IsHolding || !boss.Catches("hand_L4", SIZE, default)) return;
             if (CameraFollow.I is { } camera) camera.IsActive = false;

@@ -3,8 +3,8 @@ namespace Halvanes;
 /// <summary>The numbers of ASH.</summary>
 public sealed class ASHBossCfg : Record
 {
-    public int m_HP = 1600;
-    public int m_attack1Damage = 7, m_attack2Damage = 6, m_attackHold1Damage = 6, m_attackHold2Damage = 8, m_shootDamage = 5, m_walkDamage = 10, m_stompDamage = 10;
+    public int m_HP = 1800;
+    public int m_attack1Damage = 15, m_attack2Damage = 13, m_attackHold1Damage = 8, m_attackHold2Damage = 10, m_shootDamage = 9, m_walkDamage = 14, m_stompDamage = 14;
 
     public float m_timeIdle = 0.75f;                               // seconds that he rests
     public float m_meleeAttackX = 3.5f, m_meleeAttackY = 2f;       // units within which his hands reach

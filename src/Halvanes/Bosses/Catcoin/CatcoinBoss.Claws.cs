@@ -5,7 +5,7 @@ namespace Halvanes;
 /// <summary>Her attacks on the ground. Each one warns by its clip and strikes at the clip's events.</summary>
 public partial class CatcoinBoss
 {
-    private const int BLOW = 5;             // damage of what has no number of its own
+    private const int BLOW = 9;             // damage of what has no number of its own
     private const int MAX_COMBO = 2;        // attacks in a row when she is angry
     private const float PUSH = 25f;         // units per second
 

@@ -7,6 +7,8 @@ public class BlackHatHackerBoxThroughSkel : BlackHatHackerEnemySkel
         (State.PreAttack, "state3_PreAttack"), (State.PreIdleAttack, "state3_PreAttack"), (State.PreAttackGun, "state3_PreAttack"), (State.PreIdleAttackGun, "state3_PreAttack"),
         (State.AttackGun, "state3_Attack"), (State.Attack, "state3_Attack2"));
 
+    private const float ASIDE = 0.2f;    // units from right below him: who stands at a wall gets it, not the wall's top
+
     private bool m_thrown;
 
     protected override (string Clip, State Next)[] Table => BOX;
@@ -27,6 +29,7 @@ public class BlackHatHackerBoxThroughSkel : BlackHatHackerEnemySkel
     {
         base.OnShotNew(b);
         if (!b.IsBoxBullet()) return;
+        b.Object.Position = b.Object.Position with { X = Object.Position.X - ASIDE };
         m_thrown = true;
         SoundManager.PlaySoundEvent("event:/gameplay/BossBlackHat/BossBlackHatInitTv");
     }
