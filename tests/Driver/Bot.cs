@@ -266,7 +266,7 @@ public sealed partial class Bot(HeadlessGame game)
     private Vector2 Way(Component enemy) => new Vector2(enemy.Object.Position.X, enemy.Object.Position.Y) - Place;
 
     /// <summary>Light that is on or about to be, or a press that falls.</summary>
-    private bool IsMachineReady(int side)
+    public bool IsMachineReady(int side)
     {
         foreach (LazerAppear light in Find(m_lights))
             if (!light.m_isAlwayShow && Shines(light, side)) return true;

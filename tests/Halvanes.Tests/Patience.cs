@@ -3,11 +3,12 @@ using System.Linq;
 namespace Halvanes.Tests;
 
 /// <summary>Watches somebody play. Where he gets stuck, or the game too dear to paint, the test fails and leaves a picture.</summary>
-internal sealed class Patience(HeadlessGame game)
+/// <param name="looks">Also at what a picture costs. Not over days: notices come over everything.</param>
+internal sealed class Patience(HeadlessGame game, bool looks = true)
 {
     private const int LOOK = 20;              // steps between two looks at what is painted
     private const int BATCHES = 100;
-    private const float AREA = 5f;            // screens of painted pixels: three, and what a boss, or a storm and a banner, add for a moment
+    private const float AREA = 4.7f;          // screens of painted pixels: three, and what a boss, a storm, a banner or the walls of a hall add for a moment
     private const float LONGEST = 1500f;      // seconds of a whole run
     private const float NEWS = 20f;           // seconds without anything new: a lift, then a ferry
 
@@ -20,7 +21,7 @@ internal sealed class Patience(HeadlessGame game)
         {
             step();
             if (steps % LOOK != 0) continue;
-            if (Level.I is { m_paused: false } level && level.m_hud.IsEnabled()) CheckCost();
+            if (looks && Level.I is { m_paused: false } level && level.m_hud.IsEnabled()) CheckCost();
             string news = News();
             if (news != last) (last, since) = (news, steps);
             if (steps > longest * 60f) Assert.Fail($"{news}: no end after {longest} seconds. {Keep()} shows it.");

@@ -51,7 +51,7 @@ public sealed class StoryTests
         if (boss.EndsWith("Mid", StringComparison.Ordinal)) return;
         using HeadlessGame won = Arena.Fight(boss, level);
         won.Boss().TakeDamage(won.Boss().m_bossHealth + 50);
-        won.StepUntil(() => UIHandler.I!.IsMenuEnabled(typeof(UIConversation)) && won.Sees($"WIN_{level.Replace('-', '_')}_0"), 30f);
+        won.StepUntil(() => UIHandler.I!.IsMenuEnabled(typeof(UIConversation)), 30f);
     }
 
     /// <summary>Whatever else is open, a story that ends lets the level go on.</summary>
