@@ -9,7 +9,7 @@ internal sealed record Budget(string What, double Most, Func<double> Measure)
 {
     public const double STEP = 1.0 / 60.0;    // seconds
 
-    private const double PATIENCE = 1.5;      // seconds for a measurement; the first part of it warms up
+    private const double PATIENCE = 1.5;      // seconds of work for a measurement; the first part of it warms up
 
     /// <summary>Prints a line. False when it is broken.</summary>
     public bool Check()
@@ -33,7 +33,7 @@ internal sealed record Budget(string What, double Most, Func<double> Measure)
     private static (double Ours, double Theirs) Time(Action ours, Action theirs)
     {
         (double Ours, double Theirs) fastest = (double.MaxValue, double.MaxValue);
-        for (long start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds < PATIENCE;)
+        for (TimeSpan start = Environment.CpuUsage.TotalTime; (Environment.CpuUsage.TotalTime - start).TotalSeconds < PATIENCE;)    // by the clock, a busy machine would not let it warm up
         {
             fastest.Ours = Math.Min(fastest.Ours, TimeOnce(ours));
             fastest.Theirs = Math.Min(fastest.Theirs, TimeOnce(theirs));

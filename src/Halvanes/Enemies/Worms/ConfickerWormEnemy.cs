@@ -97,19 +97,22 @@ public class ConfickerWormEnemy : GroundEnemy
             m_isSinking = true;
             m_skelHanlder.SetAnimation(EnemySkel.State.Outro);
         }
-        else if (m_isSinking && !m_skelHanlder.IsAnimating())
+        else if (m_isSinking && HasEnded(EnemySkel.State.Outro))
         {
             m_isSinking = false;
             m_isJumping = true;
             ComeUp();
             m_skelHanlder.SetAnimation(EnemySkel.State.PreAttackSkill_02);
         }
-        else if (m_isJumping && !m_skelHanlder.IsAnimating())
+        else if (m_isJumping && HasEnded(EnemySkel.State.PreAttackSkill_02))
         {
             m_isJumping = false;
             SetAIState(AIState.Hold);
         }
     }
+
+    /// <summary>Also when something has stopped it: nobody could hurt a worm that never comes up.</summary>
+    private bool HasEnded(EnemySkel.State state) => m_skelHanlder.GetState() != state || !m_skelHanlder.IsAnimating();
 
     private void ComeUp()
     {

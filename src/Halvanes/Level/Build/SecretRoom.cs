@@ -19,6 +19,9 @@ public static class SecretRoom
         if (speech.Length > 0) road.Add(door, nameof(TutorialSpeechHandler), ("tutorialName", speech));
         if (speech.Length > 0) road.Set(door, "name", speech);
         road.Put("SecretExit", left + OUTSIDE, floor);
+        Element front = road.Put("Object", left, floor + height);
+        road.Add(front, nameof(RoomFront), ("size", new Vector2(width, height)));
+        road.AddWall(front, "air", new Vector2(width, height), 0, "ObjectsOverlay");
         road.Secrets++;
     }
 
@@ -40,9 +43,6 @@ public static class SecretRoom
         Shade(road, room, new Vector2(width, 0f), -90f, new Vector2(SHADE, width));
         Shade(road, room, new Vector2(width - WALL, 0f), 0f, new Vector2(-SHADE, height));
         for (float x = 3f; x < width - 2f; x += 6f) road.Put("RoomLamp", left + x, ceiling);
-        Element front = road.Put("Object", left, ceiling);
-        road.Add(front, nameof(RoomFront), ("size", new Vector2(width, height)));
-        road.AddWall(front, "air", new Vector2(width, height), 0, "ObjectsOverlay");
     }
 
     /// <summary>Dark at its left edge, before it is turned or mirrored.</summary>
