@@ -10,6 +10,9 @@ public sealed class UIShopPage : UIPage
     public SceneObject m_soldOut = null!;     // shown when there is no card
     public Puppet m_machine = null!;
 
+    /// <summary>Nobody is led to a shop that sleeps.</summary>
+    public static bool IsAwake => KVOAdsHandler.Instance.HasNetwork || ServiceSettings.Address != null;
+
     protected override void OnActivated()
     {
         base.OnActivated();
@@ -19,8 +22,8 @@ public sealed class UIShopPage : UIPage
         m_filmCard.SetActive(films);
         bool friends = ServiceSettings.Address != null;
         m_friendsCard.SetActive(friends);
-        m_soldOut.Get<UIMovHelper>()!.SetParentStatus(films || friends);
-        m_machine.Play(films || friends ? "OpenLoop" : "IdleLoop", loop: true);
+        m_soldOut.Get<UIMovHelper>()!.SetParentStatus(IsAwake);
+        m_machine.Play(IsAwake ? "OpenLoop" : "IdleLoop", loop: true);
     }
 
     public override void Enable(bool bEnable)

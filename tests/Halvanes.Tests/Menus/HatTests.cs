@@ -22,7 +22,7 @@ public sealed class HatTests
         Assert.That(game.Shows("UpgradeButton"), Is.False, "there is nothing more to do with it");
         game.Click("HatNodeButton3");
         game.Click("UpgradeButton");
-        game.StepUntil(() => game.Sees("COINS_LIMIT_DES2"));
+        game.StepUntil(() => game.Sees("COINS_LIMIT_DES"));
         game.Reopen();
         Assert.That(State, Is.EqualTo((0, 2)));
     }

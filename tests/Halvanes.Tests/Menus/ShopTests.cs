@@ -24,17 +24,19 @@ public class ShopTests
         Assert.That((m_game.Sees("LOC_1_1_DESC"), m_game.Sees("MENU_KEYS_TITLE"), m_game.Shows("HomeButton")), Is.EqualTo((false, false, true)), "the way back leads to the map");
     }
 
-    [Test]
-    public void WithoutCoinsTheShopIsOfferedAndNothingIsTaken()
+    /// <summary>But not a shop that sells nothing.</summary>
+    [TestCase(true)]
+    [TestCase(false)]
+    public void WithoutCoinsTheShopIsOfferedAndNothingIsTaken(bool films)
     {
-        OpenWithoutKeys(coins: 1);
+        OpenWithoutKeys(coins: 1, films ? new AdvertTests.Network() : null);
         m_game.Click("BuyStaminaButton");
-        m_game.StepUntil(() => m_game.Sees("COINS_LIMIT_DES2"));
+        m_game.StepUntil(() => m_game.Sees(films ? "COINS_LIMIT_DES2" : "COINS_LIMIT_DES"));
         m_game.Click("SecondaryButton");
-        m_game.StepUntil(() => m_game.Sees("MENU_SOLD_OUT"));
+        if (films) m_game.StepUntil(() => UIHandler.I!.IsCurrMenu(typeof(UIShopPage)));
         Assert.That((Store.GetCoins(), Store.GetKeyData().m_uKeys), Is.EqualTo((1, 0u)));
         m_game.Step(40);
-        m_game.Press(Key.Escape);
+        if (films) m_game.Press(Key.Escape);
         m_game.StepUntil(() => m_game.Sees("MENU_KEYS_TITLE"));
         m_game.Step(40);
         m_game.Press(Key.Escape);

@@ -31,6 +31,7 @@ public class UpgradePageTests
     public void WhoIsShortOfCoinsIsSentToTheShop()
     {
         Open(59);
+        KVOAdsHandler.Instance.AddNetwork(new AdvertTests.Network());    // else the shop sells nothing
         m_game.Click("UpgradeButton");
         m_game.StepUntil(() => m_game.Sees("COINS_LIMIT_DES2"));
         m_game.Click("SecondaryButton");

@@ -180,8 +180,8 @@ public sealed class MapTests
         AssertBooster(game, "BoosterButton3", PlayerManager.Booster.Invalid, 70);
         AssertBooster(game, "BoosterButton1", PlayerManager.Booster.Miner, 10);
         AssertBooster(game, "BoosterButton2", PlayerManager.Booster.Invalid, 70);    // 80: too dear
-        game.StepUntil(() => game.Sees("COINS_LIMIT_DES2"));
-        game.Click("TertiaryButton");
+        game.StepUntil(() => game.Sees("COINS_LIMIT_DES"));
+        game.Click("SecondaryButton");
         AssertBooster(game, "BoosterButton5", PlayerManager.Booster.FullHealth, 30);
         AssertBooster(game, "CloseButton", PlayerManager.Booster.Invalid, 70);
     }

@@ -295,6 +295,6 @@ public abstract partial class BossEntity : Component, IVictim
         if (m_damageTimer <= 0f) return;
         m_damageTimer -= Delta;
         SkelHelper look = m_skelHanlder.m_skel;
-        look.SetColor(look.GetOrgColor().Towards(RED, MathF.Max(m_damageTimer, 0f)) with { A = look.GetSkel().Colour.A });    // he may be fading
+        look.SetColor(look.GetOrgColor().Towards(RED, look.Flashes ? 0f : MathF.Max(m_damageTimer, 0f)) with { A = look.GetSkel().Colour.A });    // he may be fading
     }
 }

@@ -26,6 +26,9 @@ public class SkelHelper : Component
     /// <summary>A heavy hit has just landed: its body waits, too.</summary>
     public bool StandsStill => m_stillSteps > 0;
 
+    /// <summary>It is white.</summary>
+    public bool Flashes => m_flashSteps > 0;
+
     /// <summary>Nobody watches this: work is never skipped for it.</summary>
     public bool IsOutSideCamera => false;
 

@@ -56,7 +56,7 @@ public sealed class UIMessageBox : UIPage
     /// <summary>Something costs more than there is. Who can go to the shop is asked.</summary>
     public static void TellPrice(int price, UIPage? receiver = null, string sID = "")
     {
-        bool asks = receiver is not null && UIHandler.I?.GetMenu(typeof(UIShopPage)) is not null;
+        bool asks = receiver is not null && UIShopPage.IsAwake && UIHandler.I?.GetMenu(typeof(UIShopPage)) is not null;
         string text = theLocalizer.Format(asks ? "COINS_LIMIT_DES2" : "COINS_LIMIT_DES", UserStorageHandler.Instance.GetCoins(), price);
         instance?.ShowMessage(theLocalizer.GetText("COINS_LIMIT"), text, asks ? MB.NO : MB.OK, asks ? MB.YES : MB.OK, asks ? MB.NO : MB.INVALID, receiver, sID);
     }
