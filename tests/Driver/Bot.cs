@@ -133,18 +133,7 @@ public sealed class Bot(HeadlessGame game)
             : level.m_indicator?.GetCurrTarget() is { } lost ? lost.Position.X : float.MaxValue;    // the arrow knows who is left
         int side = goal < Place.X ? -1 : 1;
         SceneObject? floor = Hero.IsRealOnGround() ? Hero.GetController().collisions.GroundBox?.Object : null;
-        if (foe is not null && Way(foe).Y < -SAME_HEIGHT && floor?.Get<HidenPlatformSkel>() is not null)
-        {
-            Want(0, false, false, false);    // it lets him down to him
-            return;
-        }
-        if (floor is not null && !(foe is not null && floor.Tag == GameDef.TAG_THROUGH && Way(foe).Y < -SAME_HEIGHT && (m_off != 0 || MathF.Abs(Way(foe).X) < SPRING))) m_off = 0;
-        else if (floor is not null && m_off == 0) m_off = side;
-        if (m_off != 0)
-        {
-            Want(m_off, floor is not null && IsWall(m_off), false, false);    // down to him at the end of this floor
-            return;
-        }
+        if (GoDown(foe, floor, side)) return;
         if (m_back > 0 && m_back-- > 0) side = -side;
         if (IsTooHigh(side) && (floor?.Get<PlatformTrap>() is not null || (floor?.Get<HidenPlatformSkel>() is not null && IsWayBelow(side))))
         {
@@ -325,6 +314,20 @@ public sealed class Bot(HeadlessGame game)
         m_climbs = true;
         bool waits = stands && to != 0 && m_waited < PATIENCE && IsMachineReady(to);
         Want(waits ? 0 : to, stands && !waits && (edge < 1.3f || ends), false, false);
+        return true;
+    }
+
+    /// <summary>To somebody right below: a sign lets him down, any other floor he leaves at its end.</summary>
+    private bool GoDown(Enemy? foe, SceneObject? floor, int side)
+    {
+        if (floor is not null)
+        {
+            bool isBelow = foe is not null && floor.Tag == GameDef.TAG_THROUGH && Way(foe).Y < -SAME_HEIGHT && (m_off != 0 || MathF.Abs(Way(foe).X) < SPRING);
+            m_off = !isBelow ? 0 : m_off != 0 ? m_off : side;
+        }
+        if (m_off == 0) return false;
+        bool waits = floor?.Get<HidenPlatformSkel>() is not null;
+        Want(waits ? 0 : m_off, !waits && floor is not null && IsWall(m_off), false, false);
         return true;
     }
 

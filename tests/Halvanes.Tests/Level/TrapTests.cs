@@ -34,6 +34,8 @@ public class TrapTests
     [TestCase("<BigFan at=\"4,4\"/><Run n=\"8\"/>", "")]
     [TestCase("<LightWall at=\"4,4.5\"/><Run n=\"8\"/>", "")]
     [TestCase("<FollowingLight at=\"4,6\"/><Run n=\"16\"/>", "")]
+    [TestCase("<FlowerPot at=\"4,0\"/><Run n=\"8\"/>", "")]
+    [TestCase("<GreatPendulum at=\"12,14\"/><Run n=\"24\"/>", "10")]
     [TestCase("<Chase n=\"30\"/><Run n=\"10\"/><Gap n=\"3\"/>", "11.2")]
     public void OneGetsThroughUnhurt(string beat, string jumps)
     {
@@ -68,6 +70,8 @@ public class TrapTests
     [TestCase("<Beam n=\"1\"/>", 3f, 10f)]
     [TestCase("<Grid/>", 4f, 10f)]
     [TestCase("<Swing n=\"1\"/>", 1.4f, 10f)]
+    [TestCase("<FlowerPot at=\"4,0\"/><Run n=\"8\"/>", 4f, 12f)]
+    [TestCase("<GreatPendulum at=\"12,14\"/><Run n=\"24\"/>", 12f, 10f)]
     [TestCase("<Tide n=\"4\"/>", 3f, 10f)]
     [TestCase("<Turret n=\"1\"/>", 2f, 6f)]
     [TestCase("<Chase n=\"30\"/>", 2f, 100f)]
@@ -182,6 +186,64 @@ public class TrapTests
             return way < -0.8f;
         });
         Assert.That((Health, foe.GetDirection()), Is.EqualTo((ALL, -1f)));
+    }
+
+    /// <summary>It rings for half a second at least, then he steps out exactly there, and the door stays open.</summary>
+    [Test]
+    public void ACallerIsAnnounced()
+    {
+        using HeadlessGame game = Open("<Fight n=\"2\" name=\"Announced\" who=\"ShortcutVirus@6\"/><PhoneBox at=\"6,0\"/><Run n=\"12\"/>", out _);
+        Doorway box = game.Find<Doorway>()!;
+        game.Hold(Key.Right);
+        game.StepUntil(() => box.m_bell!.IsActive);
+        float rings = game.StepUntil(() =>
+        {
+            if (Hero.Object.Position.X > BEGIN + 5f) game.Release(Key.Right);
+            return !box.m_bell!.IsActive;
+        }, limit: 3f);
+        Enemy caller = Level.I!.m_activeList.Find(foe => foe.Object.IsActive && foe.Object.Position.X < BEGIN + 12f)!;
+        Assert.Multiple(() =>
+        {
+            Assert.That(rings, Is.GreaterThan(0.5f));
+            Assert.That(caller.Object.Position.X, Is.EqualTo(BEGIN + 6f).Within(0.5f));
+            Assert.That(box.m_open.IsActive, Is.True);
+        });
+    }
+
+    /// <summary>A lit window is a ceiling, a dark one is none.</summary>
+    [Test]
+    public void OneJumpsUpThroughADarkWindow()
+    {
+        using HeadlessGame game = Open("<ShopWindow at=\"4,3\"/><Run n=\"8\"/>", out _);
+        HidenPlatformSkel window = game.Find<HidenPlatformSkel>()!;
+        Hero.Object.Position = new Vector3(BEGIN + 4f, 0f, Hero.Object.Position.Z);
+        game.StepUntil(() => window.TimeLeft > 1f);
+        Assert.That(Jump(), Is.LessThan(1.5f));
+        game.StepUntil(() => !window.IsShown);
+        Assert.That(Jump(), Is.GreaterThan(3f));
+
+        float Jump()
+        {
+            float top = 0f;
+            game.Press(Key.Up);
+            for (int i = 0; i < 30; i++, top = MathF.Max(top, Hero.Object.Position.Y)) game.Step();
+            return top;
+        }
+    }
+
+    /// <summary>Its lamp lights up a second before, and whoever stays on the track goes along.</summary>
+    [Test]
+    public void ATrainWarnsAndDoesNotStop()
+    {
+        using HeadlessGame game = Open("<GhostTrain at=\"0,2.2\" localWaypoints=\"0,0 20,0\" signals=\"Lamp\"/><SignalLight name=\"Lamp\" at=\"1,0\"/><Run n=\"30\"/>", out _);
+        PlatformController train = game.Find<PlatformController>()!;
+        game.StepUntil(() => train.Object.Position.X == BEGIN + 20f, limit: 12f);    // its first way
+        Hero.Object.Position = new Vector3(BEGIN + 12f, 0f, Hero.Object.Position.Z);
+        SceneObject lamp = train.Object.Get<Departure>()!.m_signals[0];
+        game.StepUntil(() => lamp.IsActive, limit: 6f);
+        float warned = game.StepUntil(() => train.Object.Position.X < BEGIN + 19.9f, limit: 3f);
+        game.StepUntil(() => train.Object.Position.X < BEGIN + 4f, limit: 6f);
+        Assert.That((warned, Hero.Object.Position.X), Is.EqualTo((1f, train.Object.Position.X - 0.4f)).Within(0.3f));
     }
 
     /// <summary>The wider one lays the floor.</summary>
