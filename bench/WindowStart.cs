@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Linq;
 using Halvanes.Tests;
 
 namespace Halvanes.Bench;
@@ -6,7 +7,7 @@ namespace Halvanes.Bench;
 /// <summary>Starts the real program and an empty window in turns, on a screen that nobody sees.</summary>
 internal static class WindowStart
 {
-    private const int TURNS = 5;
+    private const int TURNS = 9;
     private const int LIMIT = 20000;    // milliseconds until a window must be there
 
     private static readonly Lazy<(double Time, double Memory)> RATIOS = new(Measure);
@@ -32,7 +33,7 @@ internal static class WindowStart
             ours.Add(Start(screen => screen.StartGame()));
             empty.Add(Start(screen => screen.Start(window)));
         }
-        return (Middle(ours, one => one.Time) / Middle(empty, one => one.Time), Middle(ours, one => one.Memory) / Middle(empty, one => one.Memory));
+        return (Least(ours, one => one.Time) / Least(empty, one => one.Time), Least(ours, one => one.Memory) / Least(empty, one => one.Memory));
     }
 
     private static void Run(string program, params string[] arguments)
@@ -56,10 +57,6 @@ internal static class WindowStart
         return (time, memory);
     }
 
-    private static double Middle(List<(double Time, double Memory)> turns, Func<(double Time, double Memory), double> value)
-    {
-        List<double> values = turns.ConvertAll(turn => value(turn));
-        values.Sort();
-        return values[TURNS / 2];
-    }
+    /// <summary>Whatever else the machine does only adds to it.</summary>
+    private static double Least(List<(double Time, double Memory)> turns, Func<(double Time, double Memory), double> value) => turns.ConvertAll(turn => value(turn)).Min();
 }
