@@ -6,7 +6,7 @@ namespace Halvanes.Tests;
 public class ZooTests
 {
     private static readonly string[] PARTS = ["Foe", "HealthBar", "ShieldBlock", "Dummy"];    // of enemies, and one for blows
-    private static readonly string[] GENTLE = ["Adware", "BlackHatLens"];                     // it sells; he only burns on the way between his markers
+    private static readonly string[] GENTLE = ["Adware", "BlackHatLens", "BlackHatBoxes"];    // it sells; the hats hurt on the way between their markers
 
     private static IEnumerable<string> Kinds =>
         Directory.EnumerateFiles(Path.Combine(Snapshot.PROJECT, "content", "objects", "enemies")).Select(file => Path.GetFileNameWithoutExtension(file)!).Except(PARTS).Order();
