@@ -23,6 +23,13 @@ public sealed class UIMapPage : UIPage
         MusicManager.Instance.SwitchMusic("event:/gameplay/Music/MusicMainMenu");
     }
 
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        for (int i = 0; i < World.Input.Pointers.Count; i++)
+            if (World.Input.Pointers[i] is { WentDown: true } pointer && (pointer.Pressed is not { } pressed || pressed.GetAbove<UIPage>() == this)) AnswerLocked(pointer.Position);
+    }
+
     protected override void OnDestroyed()
     {
         if (I == this) I = null;
@@ -36,6 +43,20 @@ public sealed class UIMapPage : UIPage
         base.OnButtonClicked(button);
         if (button.Object.Name == "InfoButton") Describe(button.Object.GetAbove<LevelLocation>());
         else if (button.Object.Name.Contains("Location", StringComparison.Ordinal) && button.Object.Get<LevelLocation>() is { } location) Select(location);
+    }
+
+    /// <summary>A level that is still closed is no button yet, but whoever presses its lock hears what opens it.</summary>
+    private void AnswerLocked(Vector2 pixel)
+    {
+        const float LOCK = 36f;    // canvas units from its middle
+        Vector2 place = World.Screen.ToCanvas(pixel);
+        if (MapHandler.I is not { } map) return;
+        string last = "";
+        foreach (LevelLocation location in map.m_locations)
+        {
+            if (location.IsUnlock()) last = location.Level;
+            else if (Vector2.Distance(new Vector2(location.Object.Position.X, location.Object.Position.Y), place) < LOCK) UIInformPage.instance?.ShowText(theLocalizer.Format("MENU_LEVEL_LOCKED", last), true, false);
+        }
     }
 
     private static void Select(LevelLocation location)

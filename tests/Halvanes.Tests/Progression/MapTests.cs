@@ -187,6 +187,20 @@ public sealed class MapTests
     }
 
     [Test]
+    public void ALockSaysWhatOpensIt()
+    {
+        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
+        {
+            Win(store, FIRST);
+            MapHandler.NEW_UNLOCK = false;
+        });
+        game.Step(60);
+        System.Numerics.Vector3 place = MapHandler.I!.m_locations[4].Object.Position;
+        game.Touch(new System.Numerics.Vector2(place.X, place.Y));
+        game.StepUntil(() => game.Sees("Win 1-2 first."));
+    }
+
+    [Test]
     public void KeysReachTheBoosters()
     {
         using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
