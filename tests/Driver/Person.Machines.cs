@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Halvanes.Tests;
+
+// What he makes of springs, scales and presses.
+public sealed partial class Person
+{
+    private const int STUCK = 180, IDEA = 300;               // steps without a way on, and those for which he then does the right thing
+    private const float ON = 3f;                             // units that count as a way on
+    private const float SHADOW = 1.5f, WARNED = 0.5f;        // units from a press's middle that are safe; seconds before it falls
+
+    private readonly List<MassTrap> m_presses = [];
+    private Vector2 m_place;                                 // where he last got on
+    private int m_stays;                                     // steps since then
+
+    /// <summary>Springs, scales, lifts and floors overhead: sooner or later everybody finds out.</summary>
+    private bool HasIdea()
+    {
+        if (Hero.IsRealOnGround() && (Place - m_place).Length() > ON && m_stays < STUCK) (m_place, m_stays) = (Place, 0);
+        if (++m_stays > STUCK + IDEA) m_stays = 0;
+        return m_stays > STUCK;
+    }
+
+    /// <summary>Out from under a press that shakes, as soon as he has seen it.</summary>
+    private void LeaveShadow()
+    {
+        m_presses.Clear();
+        game.World.FindAll(m_presses);
+        foreach (MassTrap press in m_presses)
+        {
+            Vector2 way = Place - Flat(press.Object.Position);
+            if (MathF.Abs(way.X) >= SHADOW || way.Y is > 0f or < -6f || press.Object.Get<MoveFollowWaypoints>() is not { IsFalling: true } path || path.TimeToMove >= WARNED - kind.Delay * STEP) continue;
+            m_side = way.X < 0f ? -1 : 1;
+            m_strikes = false;
+        }
+    }
+}
