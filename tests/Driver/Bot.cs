@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Halvanes.Tests;
 
 /// <summary>Plays a level with keys alone, like somebody who looks at the picture: fights who is near, jumps over what hurts or stands in the way, and goes on.</summary>
-public sealed class Bot(HeadlessGame game)
+public sealed partial class Bot(HeadlessGame game)
 {
     private const float REACH = 1.5f, SAME_HEIGHT = 1.6f;    // units around him in which he strikes
     private const float LOOK_AHEAD = 0.9f;                   // units from his middle
@@ -24,6 +24,12 @@ public sealed class Bot(HeadlessGame game)
     private const float BOSS_REACH = 2.4f;                   // units from his middle in which a blow meets him
     private const int VAIN = 150, OVER = 40;                 // steps of blows without effect, and of the way over him
 
+    private const int SECOND_LIFE = 40;                      // coins; who saves them pays no more
+    private const int THROWN = 1200;                         // steps after which he may need the same pad again
+    private const int STUCK = 360, BACK_AGAIN = 90;          // steps at one place, and of the way back
+    private const float HERE = 2.5f;                         // units round him that are one place
+
+    private readonly List<StormTrap> m_storms = [];
     private readonly List<LazerAppear> m_lights = [];
     private readonly List<MassTrap> m_presses = [];
     private readonly List<SpringPlatformSkel> m_springs = [];
@@ -31,7 +37,7 @@ public sealed class Bot(HeadlessGame game)
     private readonly List<BrokenPlatform> m_bags = [];
     private readonly List<PlatformController> m_lifts = [];
 
-    private readonly HashSet<SpringPlatformSkel> m_pads = [];    // that have thrown him up
+    private readonly Dictionary<SpringPlatformSkel, int> m_pads = [];    // that have thrown him up, and in which step
     private SpringPlatformSkel? m_pad;                       // to which he goes
 
     private int m_steps;
@@ -44,7 +50,11 @@ public sealed class Bot(HeadlessGame game)
     private float m_health;                                  // of his
     private Enemy? m_safe;                                   // whom he went over last
     private int m_strikes, m_over;                           // steps without any effect; the side on which he goes over him
+    private float m_place;                                   // round which he has been
+    private int m_since;                                     // for so many steps
+    private float m_floor;                                   // on which he last stood
     private int m_side;                                      // -1: he runs to the left
+    private bool m_isChased;                                 // no way back
 
     /// <summary>Also who may stay: guards of secret rooms.</summary>
     public bool FightsAll { get; set; }
@@ -70,7 +80,7 @@ public sealed class Bot(HeadlessGame game)
         bool leaves = UIHandler.I?.ActivedMenus switch
         {
             [UIUpgradePage or UIShopPage or UIComboPreviewPage, ..] => true,    // he has come to play
-            [UIRevivePage page, ..] => !UserStorageHandler.Instance.CanBuyByCoins((int)page.m_reviveItem.m_price),
+            [UIRevivePage page, ..] => !UserStorageHandler.Instance.CanBuyByCoins((int)page.m_reviveItem.m_price) || (Collects && page.m_reviveItem.m_price > SECOND_LIFE),
             _ => false,
         };
         Hold(Key.Enter, !leaves && m_steps % READ == 0);
@@ -80,7 +90,8 @@ public sealed class Bot(HeadlessGame game)
     private void Act(Level level)
     {
         bool beat = m_steps % TAP == 0;
-        if (Hero.IsRealOnGround()) (m_branch, m_box) = (null, null);
+        m_isChased = level.m_activeList.Exists(static foe => foe is BlackHatHackerEnemy && foe.Object.IsOn) || Find(m_storms).Exists(static storm => storm.m_state == StormTrap.State.Started);
+        if (Hero.IsRealOnGround()) (m_branch, m_box, m_floor) = (null, null, Place.Y);
         if (TutorialManager.Instance.m_currButton is { } asked && level.m_hud.IsEnabled())
         {
             Follow(level.m_hud, asked, beat);
@@ -128,10 +139,17 @@ public sealed class Bot(HeadlessGame game)
             Fight(boss, beat);
             return;
         }
+        if (Collects && foe is null && Collect(level, beat)) return;
         SpringPlatformSkel? pad = foe is null ? NextPad() : null;
         float goal = foe is not null ? foe.Object.Position.X : pad is not null ? pad.Object.Position.X : level.m_gateServer.IsOpened() && level.m_LevelPlatform.m_outroMarker is { } home ? home.Object.Position.X
-            : level.m_indicator?.GetCurrTarget() is { } lost ? lost.Position.X : float.MaxValue;    // the arrow knows who is left
+            : !m_isChased && level.m_indicator?.GetCurrTarget() is { } lost ? lost.Position.X : float.MaxValue;    // the arrow knows who is left
         int side = goal < Place.X ? -1 : 1;
+        if (IsStuck())
+        {
+            int away = m_since / STUCK % 2 == 0 ? side : -side;
+            Want(away, Hero.IsRealOnGround() && (IsWall(away) || Hurts(away * LOOK_AHEAD)), false, false);
+            return;
+        }
         SceneObject? floor = Hero.IsRealOnGround() ? Hero.GetController().collisions.GroundBox?.Object : null;
         if (GoDown(foe, floor, side)) return;
         if (m_back > 0 && m_back-- > 0) side = -side;
@@ -155,6 +173,16 @@ public sealed class Bot(HeadlessGame game)
         if (foe is null && IsWall(side) && HasCeiling() && ++m_stuck % TUNNEL == 0) m_back = TUNNEL;    // no way out at this end
         bool edge = !Sees(Place + new Vector2(side * EDGE, 0.5f), -Vector2.UnitY, 1.2f, out _) && IsWallAt(side, 0.3f, 3f);    // from a branch on to a wall
         Want(side, ground && (IsWall(side) || hurts || edge), false, false);
+    }
+
+    /// <summary>He has been here for some seconds: back a little, then he tries again.</summary>
+    private bool IsStuck()
+    {
+        if (MathF.Abs(Place.X - m_place) > HERE) (m_place, m_since) = (Place.X, 0);
+        int patience = Find(m_lifts).Exists(IsHere) || Find(m_springs).Exists(IsHere) ? 3 * STUCK : STUCK;
+        return ++m_since > patience && m_since % STUCK < BACK_AGAIN;
+
+        bool IsHere(Component thing) => MathF.Abs(thing.Object.Position.X - Place.X) < SPRING;
     }
 
     /// <summary>At him while he rests; away, and over what he sends, while he strikes.</summary>
@@ -192,13 +220,14 @@ public sealed class Bot(HeadlessGame game)
     private void Follow(UIHud hud, EventButton asked, bool beat) =>
         Want(!beat ? 0 : asked == hud.MoveRightButton ? 1 : asked == hud.MoveLeftButton ? -1 : 0, beat && asked == hud.JumpButton, beat && asked == hud.AttackButton, beat && asked == hud.PickupButton);
 
-    /// <summary>Whoever is in the picture and must be fought.</summary>
+    /// <summary>Whoever is in the picture and must be fought. Nothing hurts a Black Hat: from him one runs.</summary>
     private Enemy? Nearest(Level level)
     {
         Enemy? nearest = null;
         foreach (Enemy enemy in level.m_activeList)
         {
             if (enemy.IsDeath() || enemy is BlackHatHackerEnemy || !enemy.Object.IsActive || (enemy.IsDontNeedToKill() && !FightsAll) || CameraFollow.I!.IsOutSideScreen(enemy.Object.Position, 0f)) continue;
+            if (m_isChased && Way(enemy).X < -REACH) continue;
             if (IsUpstairs(enemy)) continue;
             if (nearest is null || Way(enemy).LengthSquared() < Way(nearest).LengthSquared()) nearest = enemy;
         }
@@ -206,7 +235,7 @@ public sealed class Bot(HeadlessGame game)
     }
 
     /// <summary>No jump gets there, but a pad does.</summary>
-    private bool IsUpstairs(Enemy enemy) => Way(enemy).Y > STOREY && !enemy.IsEnemyFly() && NextPad() is not null;
+    private bool IsUpstairs(Enemy enemy) => enemy.Object.Position.Y - (Place.Y > m_floor + STOREY ? Place.Y : m_floor) > STOREY && !enemy.IsEnemyFly() && NextPad() is not null;
 
     /// <summary>In a house, the next pad of his own floor: whoever lives upstairs is reached by it, and so is the way on.</summary>
     private SpringPlatformSkel? NextPad()
@@ -214,19 +243,19 @@ public sealed class Bot(HeadlessGame game)
         foreach (SpringPlatformSkel pad in Find(m_springs))
         {
             Vector3 place = pad.Object.Position;
-            if (MathF.Abs(place.X - Place.X) < 1f && Place.Y - place.Y > STOREY) m_pads.Add(pad);    // it has thrown him up
+            if (MathF.Abs(place.X - Place.X) < 1f && Place.Y - place.Y > STOREY) m_pads[pad] = m_steps;    // it has thrown him up
         }
         if (!Hero.IsRealOnGround()) return m_pad;    // he keeps to it in the air
         if (m_pad is not null && IsNext(m_pad)) return m_pad;
         return m_pad = HasCeiling() ? m_springs.Find(IsNext) : null;
 
-        bool IsNext(SpringPlatformSkel pad) => !m_pads.Contains(pad) && MathF.Abs(pad.Object.Position.Y - Place.Y) < 0.5f && MathF.Abs(pad.Object.Position.X - Place.X) < HOUSE;
+        bool IsNext(SpringPlatformSkel pad) => m_steps - m_pads.GetValueOrDefault(pad, -THROWN) >= THROWN && MathF.Abs(pad.Object.Position.Y - Place.Y) < 0.5f && MathF.Abs(pad.Object.Position.X - Place.X) < HOUSE;
     }
 
     private Vector2 Way(Component enemy) => new Vector2(enemy.Object.Position.X, enemy.Object.Position.Y) - Place;
 
     /// <summary>Light that is on or about to be, or a press that falls.</summary>
-    private bool IsMachineReady(int side)
+    public bool IsMachineReady(int side)
     {
         foreach (LazerAppear light in Find(m_lights))
             if (!light.m_isAlwayShow && Shines(light, side)) return true;
@@ -273,7 +302,7 @@ public sealed class Bot(HeadlessGame game)
         foreach (SpringPlatformSkel spring in Find(m_springs))
         {
             float way = spring.Object.Position.X - Place.X, height = Place.Y - spring.Object.Position.Y;
-            if (MathF.Abs(way) > SPRING || height is < -1f or > 7f) continue;
+            if (MathF.Abs(way) > SPRING || height is < -1f or > 8f) continue;
             bool ground = Hero.IsRealOnGround();
             if (height < 1.5f && HasBag(spring))
             {

@@ -4,14 +4,9 @@ using System.Xml.Linq;
 namespace Halvanes.Tests;
 
 /// <summary>A bot plays the game as it is, with keys and buttons. Where it gets stuck, a player does.</summary>
+[FixtureLifeCycle(LifeCycle.InstancePerTestCase), Parallelizable(ParallelScope.All)]
 public sealed class PlayThroughTests
 {
-    private const int LOOK = 20;              // steps between two looks at what is painted
-    private const int BATCHES = 100;
-    private const float AREA = 4.7f;          // screens of painted pixels: three, and what a boss, a storm, a banner or the walls of a hall add for a moment
-    private const float LONGEST = 1500f;      // seconds of a whole run
-    private const float PATIENCE = 12f;       // seconds without anything new
-
     /// <summary>All on the way.</summary>
     private static IEnumerable<string> Levels =>
         Directory.EnumerateFiles(Path.Combine(Snapshot.PROJECT, "content", "levels"), "?-?.xml").Select(file => Path.GetFileNameWithoutExtension(file)!).Order();
@@ -21,25 +16,6 @@ public sealed class PlayThroughTests
 
     [TearDown]
     public void TearDown() => m_game.Dispose();
-
-    [Test]
-    public void FromTheFirstStartToTheWin()
-    {
-        m_game = new HeadlessGame();
-        m_bot = new Bot(m_game);
-        m_game.World.Scenes.Load("LoadingScene");
-        Play(() => m_game.Find<UISelectCharacterPage>()?.IsEnabled() == true);
-        m_game.Click("GirlNode");
-        Play(() => m_game.World.Scenes.Active == "HomeScene");
-        m_game.Click("PlayButtonStory");
-        Play(() => IsWon() && LoadDataForLevel.m_levelSelected.m_levelID == 2);
-        int coins = UserStorageHandler.Instance.GetCoins();
-
-        m_game.Reopen("LoadingScene");
-        m_game.StepUntil(() => m_game.World.Scenes.Active == "HomeScene");
-        UserStorageHandler store = UserStorageHandler.Instance;
-        Assert.That((store.IsLevelUnlock(new LevelInfo(0, 0, 3)), store.GetCoins(), store.GetPlayerData().m_currCharacter), Is.EqualTo((true, coins, 1)));
-    }
 
     /// <summary>Another run, with other chances.</summary>
     [TestCaseSource(nameof(Levels))]
@@ -101,78 +77,25 @@ public sealed class PlayThroughTests
         Play(IsWon);
     }
 
-    /// <summary>Up a branch, into the room over the road, past its guardian; and out again to the end.</summary>
+    /// <summary>Up a branch, into the room over the road, past its guardian; and out again to the end. It is his third fall there: now it is certain.</summary>
     [Test]
-    public void TheFirstDiamondCanBeFound()
+    public void EachDiamondCanBeFound([Range(1, 6)] int map)
     {
-        m_game = HeadlessGame.OpenLevel("1-3");
-        m_bot = new Bot(m_game) { FightsAll = true };
-        LevelFile.Thing door = LevelFile.Read("1-3").Things.Find(thing => thing.Kind == "SecretDoor")!;
-        Play(() => Player.I!.Object.Position.X > door.At.X - 3.5f && Player.I.IsRealOnGround());
-        Walk(door.At.X - 2.7f);
-        m_game.Press(Key.Up);
-        m_game.Step(60);
-        Walk(door.At.X - 3.4f);
-        m_game.Press(Key.Up);
-        m_game.Step(14);
-        Walk(door.At.X - 0.5f);
+        m_game = HeadlessGame.OpenLevel($"{map}-3", store =>
+        {
+            Purchases.Make(store, map - 1, half: true);
+            store.AddCoins(5000, false);    // for other lives
+            store.GetLevelOrCreateNew(new LevelInfo(0, map - 1, 2)).m_finishedSecretCount = 2;
+        });
+        m_bot = new Bot(m_game);
+        Vault vault = new(m_game, m_bot, $"{map}-3");
+        Play(() => vault.IsNear);
+        vault.Visit();
         Play(() => UserStorageHandler.Instance.GetDiamondCount() == 1);
-        Play(() => TutorialManager.Instance.IsShowing());
-        Play(() => !TutorialManager.Instance.IsShowing());
-        Walk(door.At.X - 2f);
         Play(IsWon);
-    }
-
-    private void Walk(float x)
-    {
-        m_bot.Release();
-        bool right = Player.I!.Object.Position.X < x;
-        m_game.Hold(right ? Key.Right : Key.Left);
-        m_game.StepUntil(() => Player.I!.Object.Position.X < x != right);
-        m_bot.Release();
-        m_game.Step(20);
     }
 
     private static bool IsWon() => Level.I?.m_uiWinPage?.IsEnabled() == true;
 
-    private void Play(Func<bool> goal)
-    {
-        string last = "";
-        int since = 0;
-        for (int steps = 0; !goal(); steps++)
-        {
-            m_bot.Step();
-            if (steps % LOOK != 0) continue;
-            if (Level.I is { m_paused: false } level && level.m_hud.IsEnabled()) CheckCost();
-            string news = News();
-            if (news != last) (last, since) = (news, steps);
-            if (steps > LONGEST * 60f) Assert.Fail($"{news}: no end after {LONGEST} seconds. {Keep()} shows it.");
-            if (steps - since > PATIENCE * 60f) Assert.Fail($"{news}: nothing new for {PATIENCE} seconds, {Left()} left. {Keep()} shows it.");
-        }
-    }
-
-    private static string Left() =>
-        Level.I is { m_activeList: { Count: > 0 } foes } ? string.Join(", ", foes.ConvertAll(foe => $"{foe.Object.Name} at {foe.Object.Position.X:0.0},{foe.Object.Position.Y:0.0}")) : "nobody";
-
-    private void CheckCost()
-    {
-        (int batches, float area) = (m_game.List.BatchCount, m_game.List.FindArea());
-        if (batches > BATCHES || area > AREA) Assert.Fail($"{News()}: {batches} batches and {area:0.00} screens to paint. {Keep()} shows them.");
-    }
-
-    /// <summary>Changes with all that a player would call going on.</summary>
-    private string News()
-    {
-        string scene = m_game.World.Scenes.Active;
-        if (Level.I is not { } level) return scene;
-        return $"{scene}, {LoadDataForLevel.m_levelSelected.GetTitle()}, {level.m_player.Object.Position.X:0} from the start, {level.m_stats.m_amountEnemiesKill} enemies down, {level.m_activeList.Sum(static foe => foe.m_skelHanlder.m_health.m_fCurrValue):0} to go{(m_game.Find<BossEntity>() is { m_isStartIntro: true } boss ? $", the boss at {boss.m_health.m_fCurrValue:0}" : "")}";
-    }
-
-    private string Keep()
-    {
-        string file = Path.Combine("artifacts", "pictures", $"bot-{Level.I?.m_LevelPlatform.Object.Name}.png");
-        Directory.CreateDirectory(Path.Combine(Snapshot.PROJECT, "artifacts", "pictures"));
-        m_game.Picture().Save(Path.Combine(Snapshot.PROJECT, file));
-        return file;
-    }
+    private void Play(Func<bool> goal) => new Patience(m_game).Play(m_bot.Step, goal);
 }

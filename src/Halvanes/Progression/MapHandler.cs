@@ -54,6 +54,7 @@ public sealed partial class MapHandler : PreSet
         KVOAdsHandler.Instance.RequestRewaredVideo();
         UIHandler.I?.HideAllMenus();
         DetectPointSave();
+        MissionHandler.I.OnValidate();    // a new map has missions of its own
         UISelectCharacterPage.AskOnce();
         HAnalytics.SetCurrentScreen("MapScreen");
     }

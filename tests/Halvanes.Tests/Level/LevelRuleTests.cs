@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Text.RegularExpressions;
 
 namespace Halvanes.Tests;
 
@@ -72,6 +73,25 @@ public class LevelRuleTests
             foreach (LevelFile.Thing enemy in level.Enemies.Where(enemy => speech.Kind == "Speech" && enemy.Segment.Right > speech.Segment.Left && MathF.Abs(enemy.At.X - speech.At.X) < 8f)) faults.Add($"{enemy.Place}: {enemy.Kind} stands within 8 of a speech");
         }
     });
+
+    /// <summary>A speech names the level where one sees what it speaks of. Nobody speaks in 6-4.</summary>
+    [Test]
+    public void EverySpeechStandsInItsLevel()
+    {
+        List<string> said = [];
+        LevelFile.All((level, faults) =>
+        {
+            foreach (LevelFile.Thing speech in level.Things.Where(thing => thing["name"].StartsWith("SAY_", StringComparison.Ordinal) && thing["name"] != "SAY_SECRET"))
+            {
+                said.Add(speech["name"]);
+                if (speech["name"] != $"SAY_{level.Name.Replace('-', '_')}") faults.Add($"{speech.Place}: {speech["name"]} belongs to another level");
+                if (level.Name == "6-4") faults.Add($"{speech.Place}: nobody speaks here");
+            }
+        });
+        string texts = File.ReadAllText(Path.Combine(Snapshot.PROJECT, "content", "texts", "Text", "Eng", "TutorialSpeech.txt"));
+        Assert.That(said, Is.EquivalentTo(Regex.Matches(texts, @"^\s*(SAY_\d_\d)_0\b", RegexOptions.Multiline).Select(static match => match.Groups[1].Value)));
+        Assert.That(texts, Does.Not.Contain("MEET_6_4").And.Not.Contain("WIN_6_4"));
+    }
 
     /// <summary>A run that begins there drops what comes before.</summary>
     [Test]

@@ -31,6 +31,29 @@ public sealed class StoryTests
         Assert.That((director.m_isFinish, Level.I!.m_paused), Is.EqualTo((true, false)));
     }
 
+    /// <summary>After a lost fight something is told about the winner; after a won one he speaks face to face, if he stays.</summary>
+    [TestCase("EthereumMid", "1-4", "TUT_STORY_LOSEBOSSLV4"), TestCase("Ethereum", "1-8", "TUT_STAGE_1_1_8_LOSE")]
+    [TestCase("XRMid", "2-4", "TUT_STAGE_1_2_4_LOSE"), TestCase("XR", "2-8", "TUT_STAGE_1_2_8_LOSE")]
+    [TestCase("DogeMid", "3-4", "TUT_STAGE_1_3_4_LOSS_MEET_DOGE_BEGIN"), TestCase("Doge", "3-8", "TUT_STAGE_1_3_8_LOSS_MEET_DOGE")]
+    [TestCase("StellarMid", "4-4", "TUT_STAGE_1_4_4_LOSS_MEET_STEL"), TestCase("Stellar", "4-8", "TUT_STAGE_1_4_8_LOSS_MEET_STEL")]
+    [TestCase("CatcoinMid", "5-4", "TUT_STAGE_1_5_4_LOSS_CATCOIN"), TestCase("Catcoin", "5-8", "TUT_STAGE_1_5_8_LOSS_CATCOIN")]
+    [TestCase("ASHMid", "6-4", "TUT_STAGE_1_6_4_LOSS_ASH"), TestCase("ASH", "6-8", "TUT_STAGE_1_6_8_LOSS_ASH")]
+    public void EachFightHasAnEnd(string boss, string level, string story)
+    {
+        using (HeadlessGame lost = Arena.Fight(boss, level))
+        {
+            Player.I!.TakeDamage(1000, System.Numerics.Vector3.UnitX, PlayerSkel.DamageType.Normal, false, false);
+            lost.StepUntil(static () => Level.I!.m_reviveUI!.IsEnabled(), 20f);
+            lost.Step(30);
+            lost.Press(Key.Escape);
+            lost.StepUntil(() => lost.Sees($"{story}_0"), 20f);
+        }
+        if (boss.EndsWith("Mid", StringComparison.Ordinal)) return;
+        using HeadlessGame won = Arena.Fight(boss, level);
+        won.Boss().TakeDamage(won.Boss().m_bossHealth + 50);
+        won.StepUntil(() => UIHandler.I!.IsMenuEnabled(typeof(UIConversation)), 30f);
+    }
+
     /// <summary>Whatever else is open, a story that ends lets the level go on.</summary>
     [Test]
     public void AStoryOverASpeechLeavesNothingStopped()

@@ -12,7 +12,7 @@ public sealed class UIDailyRewardPage : UIPage
     public SceneObject m_objTodayHilight = null!;
     public SwitchSkin m_hero = null!;                           // stands on today; sleeps until there is something to take
     public SceneObject m_sleep = null!;
-    public Button m_btnClaim = null!;
+    public Button m_btnClaim = null!, m_btnBack = null!;
     public Sprite? m_sprActive, m_sprDeactive;                  // of that button
     public Sprite? m_sprBgToday, m_sprBgNormal;                 // behind a day's name
 
@@ -109,6 +109,7 @@ public sealed class UIDailyRewardPage : UIPage
             foreach (SceneObject marker in (ReadOnlySpan<SceneObject>)[m_objTodayHilight, m_hero.Object, m_btnClaim.Object])
                 marker.Position = marker.Position with { X = x };
         }
+        Object.Get<Steering>()!.Main = [ready ? m_btnClaim : m_btnBack];
         m_btnClaim.Object.Get<Picture>()!.Sprite = ready ? m_sprActive : m_sprDeactive;    // it can be pressed all the same
         m_btnClaim.Object.GetBelow<Label>()!.Colour = ready ? new Colour(0xff, 0xfd, 0xf4) : new Colour(0x7c, 0x6c, 0x94);
         m_hero.Rest(ready ? "" : "SleepLoop");
