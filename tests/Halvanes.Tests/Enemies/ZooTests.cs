@@ -5,11 +5,11 @@ namespace Halvanes.Tests;
 /// <summary>The place to look at enemies.</summary>
 public class ZooTests
 {
-    private static readonly string[] PARTS = ["Foe", "HealthBar", "ShieldBlock", "Dummy"];    // of enemies, and one for blows
-    private static readonly string[] GENTLE = ["Adware", "BlackHatLens"];                     // it sells; he only burns on the way between his markers
+    private static readonly string[] OTHERS = ["Foe", "HealthBar", "ShieldBlock", "Dummy", "BlackHatBoxes"];    // parts, one for blows, and one who needs his road: 7-1 has it
+    private static readonly string[] GENTLE = ["Adware", "BlackHatLens"];    // it sells; he only burns on the way between his markers
 
     private static IEnumerable<string> Kinds =>
-        Directory.EnumerateFiles(Path.Combine(Snapshot.PROJECT, "content", "objects", "enemies")).Select(file => Path.GetFileNameWithoutExtension(file)!).Except(PARTS).Order();
+        Directory.EnumerateFiles(Path.Combine(Snapshot.PROJECT, "content", "objects", "enemies")).Select(file => Path.GetFileNameWithoutExtension(file)!).Except(OTHERS).Order();
 
     /// <summary>Whoever just stands there is hurt. And nobody lives for ever.</summary>
     [TestCaseSource(nameof(Kinds))]
