@@ -16,6 +16,7 @@ public class ZooTests
     public void EveryKindIsADangerAndFalls(string kind)
     {
         using HeadlessGame game = HeadlessGame.OpenRoom($"""<{kind} at="16,0"/>""");
+        foreach (EnemyCfg known in World.Current.Content.Records<EnemyCfg>()) UserStorageHandler.Instance.GetPlayerData().m_tutsShown.Add(known.TUT_NAME);    // nobody stops the fight to introduce them
         Level level = Level.I!;
         if (GENTLE.Contains(kind)) game.Step(600);
         else game.StepUntil(() => level.m_player.m_skelHanlder.m_health.m_fCurrValue < 100f, limit: 30f);
