@@ -64,34 +64,6 @@ public class MeetingTests
         Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(77));
     }
 
-    /// <summary>In each of his attacks: a pause stops him, he may fall, and so may the hero. Then the level goes on.</summary>
-    [Test]
-    public void AnyMomentMayBeTheLast()
-    {
-        Boss.OrderState[] attacks = [Boss.OrderState.LAZER_ATTACK, Boss.OrderState.TRANSFORM_ATTACK, Boss.OrderState.BULLET_ATTACK, Boss.OrderState.BOOMERANG_ATTACK, Boss.OrderState.FOOT_ATTACK];
-        foreach (Boss.OrderState attack in attacks)
-        {
-            using HeadlessGame game = Arena.Fight("Ethereum", "1-8");
-            Boss boss = (Boss)game.Boss();
-            boss.Attack(attack);
-            game.Step(60);
-
-            game.Press(Key.Escape);
-            game.StepUntil(() => Level.I!.m_paused);
-            game.Step();
-            (System.Numerics.Vector3 place, float time) = (boss.Object.Position, boss.m_skelHanlder.m_skel.GetSkel().Current!.Time);
-            game.Step(60);
-            Assert.That((boss.Object.Position, boss.m_skelHanlder.m_skel.GetSkel().Current!.Time), Is.EqualTo((place, time)), $"{attack}: he stands still in a pause");
-            Level.I!.Resume();
-            game.Step(2);
-
-            boss.TakeDamage(boss.m_bossHealth);
-            float health = Player.I!.m_skelHanlder.m_health.m_fCurrValue;
-            Arena.Read(game, () => boss.m_isFinishDeathAnim);
-            Assert.That(Player.I!.m_skelHanlder.m_health.m_fCurrValue, Is.EqualTo(health), $"{attack}: nothing of him hurts after his death");
-        }
-    }
-
     /// <summary>Both fight on after a revive.</summary>
     [Test]
     public void TheHeroComesBackIntoTheFight()

@@ -5,17 +5,18 @@ namespace Halvanes.Tests;
 /// <summary>The place to look at enemies.</summary>
 public class ZooTests
 {
-    private static readonly string[] PARTS = ["Foe", "HealthBar", "ShieldBlock", "Dummy"];    // of enemies, and one for blows
-    private static readonly string[] GENTLE = ["Adware", "BlackHatLens"];                     // it sells; he only burns on the way between his markers
+    private static readonly string[] OTHERS = ["Foe", "HealthBar", "ShieldBlock", "Dummy", "BlackHatBoxes"];    // parts, one for blows, and one who needs his road: 7-1 has it
+    private static readonly string[] GENTLE = ["Adware", "BlackHatLens"];    // it sells; he only burns on the way between his markers
 
     private static IEnumerable<string> Kinds =>
-        Directory.EnumerateFiles(Path.Combine(Snapshot.PROJECT, "content", "objects", "enemies")).Select(file => Path.GetFileNameWithoutExtension(file)!).Except(PARTS).Order();
+        Directory.EnumerateFiles(Path.Combine(Snapshot.PROJECT, "content", "objects", "enemies")).Select(file => Path.GetFileNameWithoutExtension(file)!).Except(OTHERS).Order();
 
     /// <summary>Whoever just stands there is hurt. And nobody lives for ever.</summary>
     [TestCaseSource(nameof(Kinds))]
     public void EveryKindIsADangerAndFalls(string kind)
     {
         using HeadlessGame game = HeadlessGame.OpenRoom($"""<{kind} at="16,0"/>""");
+        foreach (EnemyCfg known in World.Current.Content.Records<EnemyCfg>()) UserStorageHandler.Instance.GetPlayerData().m_tutsShown.Add(known.TUT_NAME);    // nobody stops the fight to introduce them
         Level level = Level.I!;
         if (GENTLE.Contains(kind)) game.Step(600);
         else game.StepUntil(() => level.m_player.m_skelHanlder.m_health.m_fCurrValue < 100f, limit: 30f);

@@ -264,7 +264,7 @@ public abstract partial class BossEntity : Component, IVictim
     /// <summary>He falls, and walls stop him.</summary>
     protected virtual void Move()
     {
-        if (m_controller.m_collisionInfo is { above: true } or { below: true }) m_velocity.Y = 0f;
+        if (m_velocity.Y > 0f ? m_controller.m_collisionInfo.above : m_controller.m_collisionInfo.below) m_velocity.Y = 0f;    // who takes off still stands
         m_velocity.Y += m_gravity * Delta;
         m_controller.Move(m_velocity * Delta);
     }

@@ -6,8 +6,8 @@ public sealed class FinalBossCfg : Record
     public int m_HP = 2500;
 
     // Damages.
-    public int m_handAtk = 10, m_handCenterAtk = 12, m_windAtk = 7, m_fireAtk = 8, m_shoot1Atk = 6, m_shoot2Atk = 8, m_biteAtk = 6;
-    public int m_flyShootAtk = 6, m_flyWindAtk = 7, m_fireEruption = 10;
+    public int m_handAtk = 8, m_handCenterAtk = 9, m_windAtk = 6, m_fireAtk = 6, m_shoot1Atk = 4, m_shoot2Atk = 6, m_biteAtk = 5;
+    public int m_flyShootAtk = 4, m_flyWindAtk = 5, m_fireEruption = 8;
 
     public float m_timeIdle = 0.5f, m_damageTime = 5f;    // seconds that he rests, and that his head stays down
 

@@ -53,11 +53,14 @@ public partial class XRBoss
     /// <summary>Wheel nuts rain down ahead of him: one from the near chimney, the others from the far one.</summary>
     private sealed class VolleyAttack(XRBoss boss, XRBossSkel.State clip) : State
     {
+        private const float SLOWEST = 8f, NEAR = 9f, FASTER = 0.9f;    // units per second; what each unit beyond those near him adds
+
         private bool m_isFirstShoot;
 
         public override void Init()
         {
             m_isFirstShoot = true;
+            boss.m_nutGun.m_speed = SLOWEST + FASTER * MathF.Max(boss.HeroDistance - NEAR, 0f);    // it reaches whoever waits at the wall
             boss.Begin(clip, Fire);
             SoundManager.PlaySoundEvent("event:/gameplay/BossXrp/XrpCock");
         }

@@ -1,0 +1,78 @@
+using System.Linq;
+using System.Numerics;
+using System.Reflection;
+
+namespace Halvanes.Tests;
+
+/// <summary>What holds for all seven keepers.</summary>
+public class KeeperTests
+{
+    /// <summary>Of their states: no attacks.</summary>
+    private static readonly string[] OTHERS = ["INTRO", "PREINTRO", "IDLE", "FINAL_IDLE", "DEATH", "RUN", "OUTRO", "CHASE"];
+
+    /// <summary>In each of his attacks: a pause stops him, and he may fall. Then nothing of him hurts, the hero is free, and the level goes on.</summary>
+    [TestCase("Ethereum", "1-8")]
+    [TestCase("XR", "2-8")]
+    [TestCase("Doge", "3-8")]
+    [TestCase("Stellar", "4-8")]
+    [TestCase("Catcoin", "5-8")]
+    [TestCase("ASH", "6-8")]
+    [TestCase("Nullcoin", "7-1")]
+    public void AnyMomentMayBeTheLast(string name, string level)
+    {
+        MethodInfo? begin = null;
+        object[] attacks = [""];
+        for (int i = 0; i < attacks.Length; i++)
+        {
+            using HeadlessGame game = Arena.Fight(name, level);
+            BossEntity boss = game.Boss();
+            if (begin is null)
+            {
+                begin = boss.GetType().GetMethod("Attack")!;
+                attacks = [.. Enum.GetValues(begin.GetParameters()[0].ParameterType).Cast<object>().Where(attack => !OTHERS.Contains(attack.ToString()!.ToUpperInvariant()))];
+            }
+            Player hero = Player.I!;
+            hero.Object.Position = hero.Object.Position with { X = boss.Object.Position.X - 2f };
+            begin.Invoke(boss, [attacks[i]]);
+            game.Step(60);
+
+            game.Press(Key.Escape);
+            game.StepUntil(() => Level.I!.m_paused);
+            game.Step();
+            (Vector3 place, float time) = (boss.Object.Position, boss.m_skelHanlder.m_skel.GetSkel().Current!.Time);
+            game.Step(30);
+            Assert.That((boss.Object.Position, boss.m_skelHanlder.m_skel.GetSkel().Current!.Time), Is.EqualTo((place, time)), $"{attacks[i]}: he stands still in a pause");
+            Level.I!.Resume();
+            game.Step(2);
+
+            hero.m_skelHanlder.m_health.Init(0f, 100f, 100f);
+            boss.TakeDamage(boss.m_bossHealth);
+            Arena.Read(game, () => boss.m_isFinishDeathAnim);
+            Assert.That(hero.m_skelHanlder.m_health.m_fCurrValue, Is.EqualTo(100f), $"{attacks[i]}: nothing of him hurts after his death");
+            Assert.That(hero.m_skelHanlder.IsInHoldState() || hero.m_skelHanlder.IsState(PlayerSkel.State.FollowingTarget), Is.False, $"{attacks[i]}: the hero is free");
+        }
+    }
+
+    /// <summary>Whoever stands still is hurt, wherever that is. Only close to some of them one rests until one strikes.</summary>
+    [TestCase("Ethereum", "1-8")]
+    [TestCase("XR", "2-8")]
+    [TestCase("Doge", "3-8")]
+    [TestCase("Stellar", "4-8")]
+    [TestCase("Catcoin", "5-8")]
+    [TestCase("ASH", "6-8")]
+    [TestCase("Nullcoin", "7-1")]
+    public void NoSpotIsSafe(string name, string level)
+    {
+        using HeadlessGame game = Arena.Fight(name, level);
+        Player hero = Player.I!;
+        float left = Level.I!.m_LevelPlatform.m_rootPlatforms[^1].Left;
+        foreach (float x in (ReadOnlySpan<float>)[2f, 7f, 13f, 16f, 25f])
+        {
+            hero.m_skelHanlder.m_health.Init(0f, 1000f, 1000f);
+            hero.Object.Position = hero.Object.Position with { X = left + x };
+            int steps = 0;
+            while (steps < 3600 && hero.m_skelHanlder.m_health.m_fCurrValue == 1000f) { steps++; game.Step(); }
+            Assert.That(steps, Is.LessThan(3600), $"he has stood at {x} for a minute");
+        }
+    }
+}
