@@ -36,6 +36,7 @@ public sealed class JourneyTests
     [TearDown]
     public void TearDown() => m_game.Dispose();
 
+    /// <summary>Maps 4 and 5 are still missing: 4-3, 4-6 and 5-7 beat him again and again, as they beat people (tests/People).</summary>
     [Test]
     public void AMapLeadsToTheNext([Values(1, 2, 3, 6, 7)] int map)
     {
