@@ -44,9 +44,7 @@ public sealed partial class Person
 
     private bool Leap(Enemy prey)
     {
-        m_fans.Clear();
-        game.World.FindAll(m_fans);
-        if (m_fans.Exists(fan => Flat(fan.Object.Position) - Place is { X: > -RUN_UP and < RUN_UP, Y: > 0f and < TOP }))
+        if (IsUnderFan(RUN_UP))
         {
             m_dash = DASH;    // no jump here: past him on the ground
             return true;
@@ -54,6 +52,13 @@ public sealed partial class Person
         m_prey = prey;
         m_early = Slip() * Hero.m_moveSpeed * STEP;
         return m_climbs = true;
+    }
+
+    private bool IsUnderFan(float near)
+    {
+        m_fans.Clear();
+        game.World.FindAll(m_fans);
+        return m_fans.Exists(fan => Flat(fan.Object.Position) - Place is { Y: > 0f and < TOP } way && MathF.Abs(way.X) < near);
     }
 
     /// <summary>In the air, as soon as he can reach him: down at whoever stands, up at whoever flies.</summary>
