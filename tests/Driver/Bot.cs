@@ -107,14 +107,22 @@ public sealed partial class Bot(HeadlessGame game)
             Want(0, false, m_steps % 4 < 2, false);    // shakes him off
             return;
         }
-        if (m_side != 0 && Hurts(0f))    // no place to turn
+        if (GoOnWithTrick()) return;
+        if (m_side != 0 && Hurts(0f))    // no place to turn, but before a wall
         {
-            Want(m_side, Hero.IsRealOnGround() || Hero.IsOnGround(), false, false);
+            Want(IsWallAt(m_side, 0.3f, LOOK_AHEAD) ? -m_side : m_side, Hero.IsRealOnGround() || Hero.IsOnGround(), false, false);
             return;
         }
         Enemy? foe = Nearest(level);
+        m_shoots = foe is not null && IsInRange(foe);
+        if (foe is not null && (LeaveLight(foe) || HighKick(foe))) return;
         if (foe is not null && IsInVain(foe))
         {
+            if (!foe.IsBigEnemy() && Hero.IsRealOnGround() && MathF.Abs(Way(foe).X) < REACH && Way(foe).X * m_over > 0f)
+            {
+                Dash(m_over);
+                return;
+            }
             Want(m_over, Hero.IsRealOnGround(), false, false);    // over him, to where his shield isn't
             return;
         }
@@ -474,12 +482,17 @@ public sealed partial class Bot(HeadlessGame game)
 
     private void Want(int side, bool jump, bool strike, bool skill)
     {
+        if (side != 0 && m_trick == 0 && IsLightAhead(side))
+        {
+            Dash(side);
+            return;
+        }
         m_side = side;
         Hold(Key.Left, side < 0);
         Hold(Key.Right, side > 0);
         Hold(Key.Up, jump && !game.World.Input.IsDown(Key.Up));    // pressed anew if it was missed
         Hold(Key.Space, strike);
-        Hold(Key.Down, skill);
+        Hold(Key.Down, skill || m_shoots);
     }
 
     private void Hold(Key key, bool down)
