@@ -108,9 +108,9 @@ public sealed partial class Bot(HeadlessGame game)
             return;
         }
         if (GoOnWithTrick()) return;
-        if (m_side != 0 && Hurts(0f))    // no place to turn, but before a wall
+        if (m_side != 0 && Hurts(0f))    // no place to turn, but before a high wall
         {
-            Want(IsWallAt(m_side, 0.3f, LOOK_AHEAD) ? -m_side : m_side, Hero.IsRealOnGround() || Hero.IsOnGround(), false, false);
+            Want(IsWallAt(m_side, 0.3f, LOOK_AHEAD) && IsWallAt(m_side, JUMP_HEIGHT, LOOK_AHEAD) ? -m_side : m_side, Hero.IsRealOnGround() || Hero.IsOnGround(), false, false);
             return;
         }
         Enemy? foe = Nearest(level);
