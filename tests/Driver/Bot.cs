@@ -71,7 +71,11 @@ public sealed partial class Bot(HeadlessGame game)
         game.Step();
     }
 
-    public void Release() => Want(0, false, false, false);
+    public void Release()
+    {
+        m_shoots = false;
+        Want(0, false, false, false);
+    }
 
     /// <summary>On a page: what most players want next.</summary>
     private void Answer()
@@ -110,7 +114,7 @@ public sealed partial class Bot(HeadlessGame game)
         if (GoOnWithTrick()) return;
         if (m_side != 0 && Hurts(0f))    // no place to turn, but before a high wall
         {
-            Want(IsWallAt(m_side, 0.3f, LOOK_AHEAD) && IsWallAt(m_side, JUMP_HEIGHT, LOOK_AHEAD) ? -m_side : m_side, Hero.IsRealOnGround() || Hero.IsOnGround(), false, false);
+            Want(IsWallAt(m_side, 0.3f, LOOK_AHEAD) && IsWallAt(m_side, JUMP_HEIGHT, LOOK_AHEAD) && !IsOnPress() ? -m_side : m_side, Hero.IsRealOnGround() || Hero.IsOnGround(), false, false);
             return;
         }
         Enemy? foe = Nearest(level);
@@ -476,6 +480,9 @@ public sealed partial class Bot(HeadlessGame game)
     /// <summary>Thorns, or nothing to stand on.</summary>
     private bool Hurts(float away) =>
         !Sees(Place + new Vector2(away, 0.5f), -Vector2.UnitY, DEEPEST, out RayHit floor) || IsTrap(floor);
+
+    /// <summary>It hurts only from below, and lifts him.</summary>
+    private bool IsOnPress() => Sees(Place + new Vector2(0f, 0.5f), -Vector2.UnitY, DEEPEST, out RayHit floor) && floor.Box.Object.Get<MassTrap>() is not null;
 
     private bool Sees(Vector2 from, Vector2 way, float length, out RayHit hit) =>
         game.World.Physics.Ray(from, way, length, Hero.Object.Get<Controller2D>()!.m_collisionMask, out hit, Hero.Object.Get<BoxCollider>());
