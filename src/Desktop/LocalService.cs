@@ -3,10 +3,12 @@ using System.Diagnostics;
 
 namespace Halvanes.Desktop;
 
-/// <summary>The game's own service, a program beside it. It ends with the game, however that ends.</summary>
+/// <summary>The game's own service: this program once more, as a process of its own. It ends with the game, however that ends.</summary>
 internal sealed class LocalService
 {
-    private static readonly string PROGRAM = Path.Combine(AppContext.BaseDirectory, "service", OperatingSystem.IsWindows() ? "halvanes-service.exe" : "halvanes-service");
+    public const string SERVE = "--serve";    // first argument: it is the service
+
+    private static readonly string DOCUMENTS = Path.Combine(AppContext.BaseDirectory, "service");    // only the packaged game has them there
 
     private volatile Uri? m_address;
 
@@ -18,10 +20,10 @@ internal sealed class LocalService
 
     private void Run(string folder)
     {
-        if (!File.Exists(PROGRAM)) return;
+        if (!Directory.Exists(DOCUMENTS)) return;
         try
         {
-            using Process? service = Process.Start(new ProcessStartInfo(PROGRAM, ["--folder", folder, "--until-input-ends"])
+            using Process? service = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [SERVE, "--folder", folder, "--documents", DOCUMENTS, "--until-input-ends"])
             {
                 RedirectStandardInput = true,    // it is closed when this program ends: that ends the service
                 RedirectStandardOutput = true,
