@@ -84,6 +84,22 @@ public class FurnitureTests
         Assert.That(m_game.Heard("event:/gameplay/Effect/Spring"), Is.True);
     }
 
+    [Test]
+    public void AReceiverPlaysItsTuneEachTimeHeComesBy()
+    {
+        const string WALTZ = "event:/gameplay/Effect/HoldWaltz";
+        Open("<Receiver at=\"16,0\"/>");
+        m_game.Step(30);
+        Assert.That(m_game.Heard(WALTZ), Is.False, "from afar");
+        foreach (Key way in new[] { Key.Right, Key.Left })
+        {
+            m_game.Hold(way);
+            m_game.StepUntil(() => way == Key.Right ? Place.X > 22f : Place.X < 10f);
+            m_game.Release(way);
+            Assert.That(m_game.HeardTimes(WALTZ), Is.EqualTo(1), $"{way}");
+        }
+    }
+
     [TestCase("0,0 0,4", 0f, 4f)]
     [TestCase("0,0 4,0", 4f, 0f)]
     public void APlatformTakesHimAlong(string way, float right, float up)

@@ -1,0 +1,108 @@
+using System.Numerics;
+
+namespace Halvanes.Tests;
+
+// What every player learns: under a leap, over a shield, through light, and a kick at what flies.
+public sealed partial class Person
+{
+    private const float ROOM = 2.2f;                         // units that he keeps from a raised shield
+    private const float RUN_UP = 3.8f;                       // units from which a jump ends in a dive at him
+    private const float DIVE = 0.9f;                         // units ahead for each unit down
+    private const float KICK = 1.8f, TOP = 5f;               // units from his middle that a high kick reaches, and up to which he jumps for it
+
+    private const float EDGE_OF_LIGHT = 1.2f;                // units from it where he begins to dash
+    private const int DASH = 13;                             // steps for two taps and the blow
+
+    private readonly List<LazerAppear> m_lights = [];
+    private readonly List<FanTrap> m_fans = [];
+    private int m_dash;                                      // steps left of it
+    private float m_lit;                                     // the place of a light that he runs into without a thought
+    private Enemy? m_prey;                                   // for whom he has jumped
+    private float m_early;                                   // units by which he dives too soon
+
+    /// <summary>Does what this one asks for. False: blows will do.</summary>
+    private bool Outwit(Foe foe, Vector2 way)
+    {
+        float away = MathF.Abs(way.X);
+        if (foe.Who is Dog && foe.Pose is EnemySkel.State.PreAttackGun or (>= EnemySkel.State.PreJump and <= EnemySkel.State.DownLoop))
+        {
+            m_side = foe.Side == 0 ? 0 : -foe.Side;    // it comes down where he was
+            return away > REACH || way.Y > 0.5f;
+        }
+        if (!Hero.IsRealOnGround()) return false;
+        if (foe.Who.IsEnemyFly())
+        {
+            if (way.Y is < SAME_HEIGHT or > TOP || away > KICK || !Hero.m_skelHanlder.ComboAvailable(ComboEnum.COMBO_HIGH_KICK)) return false;
+            m_side = MathF.Sign(way.X);
+            return Leap(foe.Who);
+        }
+        if (foe.Who is not EnemyBlock || MathF.Abs(way.Y) >= SAME_HEIGHT || foe.Side * way.X > 0f || !Hero.m_skelHanlder.ComboAvailable(ComboEnum.COMBO_AIR)) return false;
+        if (away > RUN_UP || (away < REACH && !foe.Guards)) return false;
+        m_side = away < ROOM ? -MathF.Sign(way.X) : foe.Guards ? 0 : MathF.Sign(way.X);
+        return away < ROOM || foe.Guards || Leap(foe.Who);
+    }
+
+    private bool Leap(Enemy prey)
+    {
+        if (IsUnderFan(RUN_UP))
+        {
+            m_dash = DASH;    // no jump here: past him on the ground
+            return true;
+        }
+        m_prey = prey;
+        m_early = Slip() * Hero.m_moveSpeed * STEP;
+        return m_climbs = true;
+    }
+
+    private bool IsUnderFan(float near)
+    {
+        m_fans.Clear();
+        game.World.FindAll(m_fans);
+        return m_fans.Exists(fan => Flat(fan.Object.Position) - Place is { Y: > 0f and < TOP } way && MathF.Abs(way.X) < near);
+    }
+
+    /// <summary>In the air, as soon as he can reach him: down at whoever stands, up at whoever flies.</summary>
+    private void StrikeInAir(out bool kick, out bool dive)
+    {
+        kick = dive = false;
+        if (m_prey is null || Hero.IsOnGround()) return;
+        Vector2 way = Flat(m_prey.Object.Position) - Place;
+        if (m_prey.IsDeath() || Hero.Vel.Y < 0f && way.Y > 0f) m_prey = null;
+        else if (m_prey.IsEnemyFly()) kick = way.Length() < KICK + m_early;
+        else dive = way.Y < -1f && way.X * m_side > 0f && MathF.Abs(way.X) < -way.Y * DIVE + m_early;
+        if (kick || dive) m_prey = null;
+    }
+
+    /// <summary>Through light that never goes out. Now and then he forgets, and pays.</summary>
+    private bool Dash()
+    {
+        if (m_dash == 0 && m_side != 0 && Hero.IsRealOnGround() && Light() is { } light && light != m_lit)
+        {
+            m_lit = light;
+            if (m_dice.Float(0f, 1f) >= kind.Muddle) m_dash = DASH;
+        }
+        if (m_dash == 0) return false;
+        m_dash--;
+        bool taps = m_dash is (> 6 and < 10) or < 4;
+        Hold(Key.Left, taps && m_side < 0);
+        Hold(Key.Right, taps && m_side > 0);
+        Hold(Key.Up, false);
+        Hold(Key.Space, m_dash == 1);
+        return true;
+    }
+
+    /// <summary>Where the next one stands, when he is about to touch it.</summary>
+    private float? Light()
+    {
+        m_lights.Clear();
+        game.World.FindAll(m_lights);
+        foreach (LazerAppear light in m_lights)
+        {
+            Bounds place = light.Object.Get<BoxCollider>()!.Bounds;
+            float way = m_side > 0 ? place.Min.X - Place.X : Place.X - place.Max.X;
+            if (light.m_isAlwayShow && way is > 0f and < EDGE_OF_LIGHT && Place.Y < place.Max.Y && Place.Y > place.Min.Y - 1f) return place.Min.X * m_side;
+        }
+        m_lit = 0f;
+        return null;
+    }
+}
