@@ -43,7 +43,7 @@ public sealed partial class Bot
             Want(turned ? side : 0, false, beat && !turned, false);
             return true;
         }
-        if (ground && (Hurts(side * LOOK_AHEAD) || IsWall(side))) return false;    // the road knows better
+        if (ground && (Hurts(side * LOOK_AHEAD) || IsWall(side) || (high && FanNear(0) is not null))) return false;    // the road knows better
         Want(MathF.Abs(way.X) < CLOSE ? 0 : side, ground && high && MathF.Abs(way.X) < 1.5f, false, false);
         return true;
     }

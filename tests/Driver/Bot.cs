@@ -71,7 +71,11 @@ public sealed partial class Bot(HeadlessGame game)
         game.Step();
     }
 
-    public void Release() => Want(0, false, false, false);
+    public void Release()
+    {
+        m_shoots = false;
+        Want(0, false, false, false);
+    }
 
     /// <summary>On a page: what most players want next.</summary>
     private void Answer()
@@ -107,14 +111,22 @@ public sealed partial class Bot(HeadlessGame game)
             Want(0, false, m_steps % 4 < 2, false);    // shakes him off
             return;
         }
-        if (m_side != 0 && Hurts(0f))    // no place to turn
+        if (GoOnWithTrick()) return;
+        if (m_side != 0 && Hurts(0f))    // no place to turn, but before a high wall
         {
-            Want(m_side, Hero.IsRealOnGround() || Hero.IsOnGround(), false, false);
+            Want(IsWallAt(m_side, 0.3f, LOOK_AHEAD) && IsWallAt(m_side, JUMP_HEIGHT, LOOK_AHEAD) && !IsOnPress() ? -m_side : m_side, Hero.IsRealOnGround() || Hero.IsOnGround(), false, false);
             return;
         }
         Enemy? foe = Nearest(level);
+        m_shoots = foe is not null && IsInRange(foe);
+        if (foe is not null && (LeaveLight(foe) || HighKick(foe))) return;
         if (foe is not null && IsInVain(foe))
         {
+            if (!foe.IsBigEnemy() && Hero.IsRealOnGround() && MathF.Abs(Way(foe).X) < REACH && Way(foe).X * m_over > 0f)
+            {
+                Dash(m_over);
+                return;
+            }
             Want(m_over, Hero.IsRealOnGround(), false, false);    // over him, to where his shield isn't
             return;
         }
@@ -469,17 +481,25 @@ public sealed partial class Bot(HeadlessGame game)
     private bool Hurts(float away) =>
         !Sees(Place + new Vector2(away, 0.5f), -Vector2.UnitY, DEEPEST, out RayHit floor) || IsTrap(floor);
 
+    /// <summary>It hurts only from below, and lifts him.</summary>
+    private bool IsOnPress() => Sees(Place + new Vector2(0f, 0.5f), -Vector2.UnitY, DEEPEST, out RayHit floor) && floor.Box.Object.Get<MassTrap>() is not null;
+
     private bool Sees(Vector2 from, Vector2 way, float length, out RayHit hit) =>
         game.World.Physics.Ray(from, way, length, Hero.Object.Get<Controller2D>()!.m_collisionMask, out hit, Hero.Object.Get<BoxCollider>());
 
     private void Want(int side, bool jump, bool strike, bool skill)
     {
+        if (side != 0 && m_trick == 0 && IsLightAhead(side))
+        {
+            Dash(side);
+            return;
+        }
         m_side = side;
         Hold(Key.Left, side < 0);
         Hold(Key.Right, side > 0);
         Hold(Key.Up, jump && !game.World.Input.IsDown(Key.Up));    // pressed anew if it was missed
         Hold(Key.Space, strike);
-        Hold(Key.Down, skill);
+        Hold(Key.Down, skill || m_shoots);
     }
 
     private void Hold(Key key, bool down)

@@ -13,7 +13,7 @@ public sealed class JourneyTests
     private const string YESTERDAY = "12/31/2029 00:00:00";
 
     /// <summary>By map, what he has before it: how many of the usual wishes are fulfilled, the coins that are left, and the row of stars that he fills.</summary>
-    private static readonly (int Wishes, int Coins, int Row)[] BEFORE = [(0, 0, 1), (5, 50, 2), (9, 50, 2), (13, 0, 2), (15, 0, 3), (17, 0, 3), (19, 0, 3)];
+    private static readonly (int Wishes, int Coins, int Row)[] BEFORE = [(0, 0, 1), (5, 50, 2), (9, 50, 2), (13, 0, 2), (15, 0, 2), (17, 0, 3), (19, 0, 3)];
 
     /// <summary>What a map's levels, guardians and keepers should pay him, without missions and presents.</summary>
     private static readonly int[] PAY = [980, 1080, 1250, 1240, 1350, 1220];
@@ -36,7 +36,7 @@ public sealed class JourneyTests
     [TearDown]
     public void TearDown() => m_game.Dispose();
 
-    /// <summary>Maps 4 and 5 are still missing: 4-3, 4-6 and 5-7 beat him again and again, as they beat people (tests/People).</summary>
+    /// <summary>Maps 4 and 5 are still missing: he gets through them, but not yet surely since their levels changed.</summary>
     [Test]
     public void AMapLeadsToTheNext([Values(1, 2, 3, 6, 7)] int map)
     {

@@ -92,6 +92,7 @@ internal sealed class GameHost : Game
     protected override void EndDraw()
     {
         base.EndDraw();
+        m_painter!.ChangeSheets(m_picture!);
         Thread.Sleep(TimeSpan.FromSeconds(m_pace.Rest()));
     }
 

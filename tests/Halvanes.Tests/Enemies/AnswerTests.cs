@@ -91,6 +91,22 @@ public class AnswerTests
         m_game.StepUntil(() => foe.m_skelHanlder.m_health.m_fCurrValue < whole, limit: 1f);
     }
 
+    /// <summary>Each stopped blow pushes him. Outside he would be beaten by nobody, and the diamond lost.</summary>
+    [Test]
+    public void NobodyDrivesAGuardianOutOfHisRoom()
+    {
+        m_game = HeadlessGame.OpenRoom("""<Branch at="22,3" size="8,0.5" offset="0,-0.25"/><FilingCabinet at="19.5,3"/>""", hero: "21,3");
+        Enemy foe = m_game.Find<Enemy>()!;
+        Bot bot = new(m_game) { FightsAll = true };
+        for (int step = 0; step < 300; step++)
+        {
+            Hero.AddHealth(1f);
+            bot.Step();
+            Assert.That(foe.Object.Position.Y, Is.GreaterThan(2.9f), $"step {step}");
+        }
+        Assert.That(foe.Object.Position.X, Is.LessThan(19f), "he was pushed");
+    }
+
     /// <summary>A dash can't be hurt, and it passes everybody else: it must not be the answer to all.</summary>
     [TestCase("BigShortcutVirus")]
     [TestCase("BigSpyware")]

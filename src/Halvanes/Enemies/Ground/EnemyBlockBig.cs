@@ -5,6 +5,16 @@ public class EnemyBlockBig : EnemyBlock
 {
     private const int SPECIAL_OF = 3;
 
+    /// <summary>Blows push it, but never off its floor: a guardian stays in his room.</summary>
+    protected override void UpdateBody()
+    {
+        CheckLimitOnGround();
+        Vector3 place = Object.Position;
+        base.UpdateBody();
+        float x = Object.Position.X;
+        if ((x < place.X && x < m_limitLeft) || (x > place.X && x > m_limitRight)) Object.Position = Object.Position with { X = place.X };
+    }
+
     protected override void AttackMelee()
     {
         StandForAttack();

@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Halvanes.Tests;
+
+// Moves of several keys, which the levels teach.
+public sealed partial class Bot
+{
+    private const int TAPS = 6, DASH = 24;                   // steps of three taps, and of the whole move
+    private const float GUN_RANGE = 8f, SHOT_HEIGHT = 0.8f;        // units ahead, and up or down, at which a shot meets
+    private const float TOO_HIGH = 0.9f, KICK_HEIGHT = 3.6f, KICK_WAY = 2.4f;    // units up to somebody whom no fist reaches, but a high kick
+    private const float HALF_LIGHT = 1.45f, RUN_UP = 2.3f;   // units from the middle of a steady light: there it hurts, and from there a dash gets through
+
+    private const float FAN = 1.3f;                          // units to the side of one at which a jump passes it
+
+    private readonly List<FanTrap> m_fans = [];
+    private int m_trick, m_trickSide;                        // steps of a dash so far
+    private bool m_shoots;
+
+    /// <summary>Three taps and a blow: through light and shields, unhurt.</summary>
+    private void Dash(int side)
+    {
+        (m_trick, m_trickSide) = (1, side);
+        GoOnWithTrick();
+    }
+
+    private bool GoOnWithTrick()
+    {
+        if (m_trick == 0) return false;
+        int step = m_trick++;
+        if (m_trick > DASH || !Hero.IsOnGround()) m_trick = 0;
+        Want(step <= TAPS && step % 2 == 0 ? m_trickSide : 0, false, step == TAPS + 1, false);
+        return true;
+    }
+
+    /// <summary>A weapon in his hand, and somebody before it.</summary>
+    private bool IsInRange(Enemy foe) =>
+        Hero.HaveActivedWeapon() && Way(foe) is var way && MathF.Abs(way.Y) < SHOT_HEIGHT && way.X * Hero.GetDirection() is > REACH and < GUN_RANGE;
+
+    /// <summary>Up to a flyer that keeps out of his reach: a jump, and once more when he is as high as it.</summary>
+    private bool HighKick(Enemy foe)
+    {
+        Vector2 way = Way(foe);
+        if (foe is not SpaceHacker || MathF.Abs(way.X) > KICK_WAY || way.Y > KICK_HEIGHT || m_steps / PATIENCE % 3 == 0) return false;    // now and then he goes on
+        bool ground = Hero.IsRealOnGround();
+        if (ground && way.Y < TOO_HIGH) return false;
+        if (ground && FanNear(MathF.Sign(way.X)) is { } fan)
+        {
+            Want(fan > 0f ? -1 : 1, false, false, false);    // first to where he can jump
+            return true;
+        }
+        Want(MathF.Sign(way.X), ground || way.Y < SHOT_HEIGHT, false, false);
+        return true;
+    }
+
+    /// <returns>The way to a fan that hangs where a jump to that side would go.</returns>
+    private float? FanNear(int side)
+    {
+        foreach (FanTrap fan in Find(m_fans))
+            if (Way(fan) is { Y: > 0f and < 5f, X: var way } && MathF.Abs(way - side * KICK_WAY / 2f) < FAN + MathF.Abs(side) * KICK_WAY / 2f) return way;
+        return null;
+    }
+
+    /// <summary>Nobody fights in it.</summary>
+    private bool LeaveLight(Enemy foe)
+    {
+        if (!Hero.IsRealOnGround() || SteadyLight(HALF_LIGHT) is not { } way) return false;
+        int side = MathF.Abs(Way(foe).X) < REACH ? -MathF.Sign(way) : MathF.Sign(Way(foe).X);
+        Want(side == 0 ? 1 : side, false, false, false);
+        return true;
+    }
+
+    private bool IsLightAhead(int side) => Hero.IsRealOnGround() && SteadyLight(RUN_UP) is { } way && way * side > HALF_LIGHT;
+
+    /// <returns>The way to its middle, if that is near.</returns>
+    private float? SteadyLight(float near)
+    {
+        foreach (LazerAppear light in Find(m_lights))
+        {
+            if (!light.m_isAlwayShow) continue;
+            Bounds place = light.Object.Get<BoxCollider>()!.Bounds;
+            float way = (place.Min.X + place.Max.X) / 2f - Place.X;
+            if (MathF.Abs(way) < near && Place.Y > place.Min.Y - 1f && Place.Y < place.Max.Y) return way;
+        }
+        return null;
+    }
+}
