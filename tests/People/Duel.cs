@@ -7,13 +7,18 @@ internal static class Duel
 {
     private const int LONGEST = 10800;    // steps
 
+    /// <summary>Runs there and strikes, whatever comes: nobody wins like that.</summary>
+    private static readonly Person.Kind s_brawler = new("brawler", int.MaxValue, 8, 11, 3f, 0.25f);
+
     /// <param name="who">"Stellar:4-8", his template and his level.</param>
-    public static void Play(string who, int runs)
+    /// <param name="only">One kind of people. Null: all.</param>
+    public static void Play(string who, int runs, string? only)
     {
         string[] parts = who.Split(':');
         (string boss, string level) = (parts[0], parts[1]);
-        foreach (Person.Kind kind in Person.ALL)
+        foreach (Person.Kind kind in (ReadOnlySpan<Person.Kind>)[.. Person.ALL, s_brawler])
         {
+            if ((only ?? kind.Name) != kind.Name) continue;
             float[] times = new float[runs];    // 0: lost
             Parallel.For(0, runs, run =>
             {

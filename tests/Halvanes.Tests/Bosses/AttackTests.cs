@@ -18,6 +18,7 @@ public class AttackTests
     [TestCase(XRBoss.OrderState.SHOOT_ATTACK, 6f, "in@24", 170)]
     [TestCase(XRBoss.OrderState.LAZER_ATTACK, 4f, "in@24", 148)]
     [TestCase(XRBoss.OrderState.LAZER_ATTACK, 9f, "jump@60", 148)]
+    [TestCase(XRBoss.OrderState.FOOT_ATK, 1.8f, "jump@34", 92)]
     [TestCase(XRBoss.OrderState.ROCKET_ATTACK, 8f, "jump@40", 118)]
     [TestCase(XRBoss.OrderState.TRANSFORM_ATTACK, 6f, "over disk 7", 384)]
     [TestCase(XRBoss.OrderState.FOOT_ATK, 3f, "jump@34", 92)]

@@ -75,4 +75,33 @@ public class KeeperTests
             Assert.That(steps, Is.LessThan(3600), $"he has stood at {x} for a minute");
         }
     }
+
+    /// <summary>Guests hurt who does nothing. Whoever turns to them has beaten them all before they cost him a third of his health.</summary>
+    [TestCase("Doge", "3-8", DogeBoss.OrderState.MakeEnemy)]
+    [TestCase("ASH", "6-8", ASHBoss.OrderState.Summon)]
+    [TestCase("Nullcoin", "7-1", FinalBoss.OrderState.Summon)]
+    public void HisGuestsCanBeBeaten(string name, string level, object summon)
+    {
+        Assert.That(Meet(false), Is.GreaterThan(0f), "they hit who does nothing");
+        Assert.That(Meet(true), Is.LessThan(33f));
+
+        float Meet(bool fights)
+        {
+            using HeadlessGame game = Arena.Fight(name, level, store => Purchases.Make(store, level[0] - '1', false));
+            BossEntity boss = game.Boss();
+            EntityStat health = Player.I!.m_skelHanlder.m_health;
+            Player.I.Object.Position = Player.I.Object.Position with { X = boss.Object.Position.X - 5f };
+            boss.GetType().GetMethod("Attack")!.Invoke(boss, [summon]);
+            game.StepUntil(static () => Level.I!.m_activeList.Exists(static guest => !guest.IsDeath()), 8f);
+            boss.m_isStartIntro = false;    // he looks on
+            health.Init(0f, 100f, 100f);
+            Bot bot = new(game);
+            int steps = 0;
+            for (; steps < 1200 && Level.I!.m_activeList.Exists(static guest => !guest.IsDeath()) && !Player.I.IsDeath(); steps++)
+                if (fights) bot.Step(); else game.Step();
+            if (fights) Assert.That(steps, Is.LessThan(1200), "he has beaten them");
+            game.Step(60);    // their last shots
+            return 100f - health.m_fCurrValue;
+        }
+    }
 }

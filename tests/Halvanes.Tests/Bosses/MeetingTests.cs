@@ -64,19 +64,36 @@ public class MeetingTests
         Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(77));
     }
 
-    /// <summary>Both fight on after a revive.</summary>
-    [Test]
-    public void TheHeroComesBackIntoTheFight()
+    /// <summary>He dies in the fight. Both fight on after a revive, to the end.</summary>
+    [TestCase("EthereumMid", "1-4")]
+    [TestCase("Ethereum", "1-8")]
+    [TestCase("XRMid", "2-4")]
+    [TestCase("XR", "2-8")]
+    [TestCase("DogeMid", "3-4")]
+    [TestCase("Doge", "3-8")]
+    [TestCase("StellarMid", "4-4")]
+    [TestCase("Stellar", "4-8")]
+    [TestCase("CatcoinMid", "5-4")]
+    [TestCase("Catcoin", "5-8")]
+    [TestCase("ASHMid", "6-4")]
+    [TestCase("ASH", "6-8")]
+    [TestCase("Nullcoin", "7-1")]
+    public void TheHeroComesBackIntoTheFight(string name, string level)
     {
-        using HeadlessGame game = Arena.Fight("XRMid", "2-4", static store => store.AddCoins(5000, true));
+        using HeadlessGame game = Arena.Fight(name, level, static store => store.AddCoins(5000, true));
         BossEntity boss = game.Boss();
+        Player hero = Player.I!;
+        EntityStat health = hero.m_skelHanlder.m_health;
         boss.TakeDamage(100);
-        Player.I!.TakeDamage(1000, System.Numerics.Vector3.UnitX, PlayerSkel.DamageType.Normal, false, false);
+        health.Init(0f, health.m_fMaxValue, 1f);
+        game.StepUntil(hero.IsDeath, 60f);    // by one of his attacks
         game.StepUntil(() => Level.I!.IsFinshed());
         game.StepUntil(() => Level.I!.m_reviveUI!.IsEnabled(), 20f);
         Level.I!.Revive(true, false);
-        game.StepUntil(() => !Player.I!.IsDeath(), 20f);
+        game.StepUntil(() => !hero.IsDeath(), 20f);
         Assert.That(boss.IsDead(), Is.False);
+        float left = health.m_fCurrValue;
+        game.StepUntil(() => health.m_fCurrValue < left, 60f);    // he goes on
         boss.TakeDamage(boss.m_bossHealth);
         Arena.Read(game, () => boss.m_isFinishDeathAnim);
     }

@@ -49,4 +49,31 @@ public class NullcoinTests
         Assert.That(hero.m_skelHanlder.IsInHoldState(), Is.False);
         Assert.That(hero.IsDeath(), Is.False);
     }
+
+    /// <summary>On his way up he spits single coins at where one stands: whoever runs on below him isn't there any more.</summary>
+    [Test]
+    public void WhoRunsOnIsNotShotFromAbove()
+    {
+        Assert.That(Fly(false), Is.GreaterThan(0f), "it hits who does nothing");
+        Assert.That(Fly(true), Is.Zero);
+
+        static float Fly(bool runs)
+        {
+            using HeadlessGame game = Arena.Fight("Nullcoin", "7-1");
+            FinalBoss boss = (FinalBoss)game.Boss();
+            Player hero = Player.I!;
+            boss.Attack(FinalBoss.OrderState.ChangePlf);
+            game.StepUntil(() => boss.CurrentState == FinalBoss.OrderState.Idle, 12f);
+            boss.Attack(FinalBoss.OrderState.Fly);
+            hero.Object.Position = hero.Object.Position with { X = boss.Object.Position.X - 6f };
+            hero.m_skelHanlder.m_health.Init(0f, 100f, 100f);
+            game.StepUntil(() => boss.m_skelHanlder.m_skel.GetSkel().Current!.Clip == "FlyShot", 4f);
+            game.Step(24);
+            if (runs) game.Hold(Key.Right);
+            List<Bullet> shots = Level.I!.m_shootHandler.m_activedList;
+            game.StepUntil(() => shots.Count > 0, 1f);
+            game.Step(60);
+            return 100f - hero.m_skelHanlder.m_health.m_fCurrValue;
+        }
+    }
 }

@@ -44,15 +44,17 @@ public partial class XRBoss
 
     private sealed class Idle(XRBoss boss) : Waiting(boss, XRBossSkel.State.Idle)
     {
-        private const float CLOSE = 1.5f;    // units
+        private const float CLOSE = 1.5f, BELOW = 3.2f;    // units; below his arm and his beam only his boot reaches
 
         private int m_skillCount, m_skillCount1, m_skillCount2;
+        private bool m_isBelow;    // his last answer to that was the boot
 
         protected override float Time => Boss.m_bossCfg.m_idleTime;
 
         protected override OrderState? Choose()
         {
             if (Boss.HeroDistance <= CLOSE) return OrderState.MOVE;
+            if (Boss.HeroDistance <= BELOW && (m_isBelow = !m_isBelow)) return OrderState.FOOT_ATK;
             float health = Boss.m_health.GetPercentage();
             if (health >= (Boss.m_isMidBoss ? 2f / 3f : 0.75f)) return m_skillCount++ % 2 == 0 ? OrderState.SHOOT_ATTACK : OrderState.LAZER_ATTACK;
             if (health >= (Boss.m_isMidBoss ? 1f / 3f : 0.5f))
