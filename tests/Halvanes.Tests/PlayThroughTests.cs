@@ -17,11 +17,15 @@ public sealed class PlayThroughTests
     [TearDown]
     public void TearDown() => m_game.Dispose();
 
-    /// <summary>Another run, with other chances.</summary>
+    /// <summary>Another run, with other chances, and what one has bought on the maps before.</summary>
     [TestCaseSource(nameof(Levels))]
     public void ALevelCanBeWon(string level)
     {
-        m_game = HeadlessGame.OpenLevel(level, seed: 2);
+        int map = level[0] - '1';
+        m_game = HeadlessGame.OpenLevel(level, store =>
+        {
+            if (map > 0) Purchases.Make(store, map - 1, false);
+        }, seed: 2);
         m_bot = new Bot(m_game);
         float seconds = 0f;
         Play(() =>
