@@ -301,6 +301,7 @@ public sealed class MapTests
     [TestCase("card", 1136, 640)]
     [TestCase("card-flag", 1136, 640)]
     [TestCase("card-missions", 1136, 640)]
+    [TestCase("card-boosters", 1136, 640)]
     public void PagesLookAsDrawn(string picture, int width, int height)
     {
         using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
@@ -311,6 +312,7 @@ public sealed class MapTests
             store.SaveCheckPoint(0, 0, 2, 1);
             store.GetPlayerData().m_boosters[(int)PlayerManager.Booster.Shield] = 2;
             store.RemoveKeys(1, false);
+            store.GetPlayerData().m_showBooster = picture == "card-boosters";    // they have just come
         }, width: width, height: height);
         game.Step(60);
         if (picture.StartsWith("card", StringComparison.Ordinal)) game.Click(picture == "card-flag" ? "Location1-3" : "Location1-2");

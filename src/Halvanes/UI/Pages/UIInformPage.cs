@@ -5,11 +5,13 @@ public sealed class UIInformPage : UIPage
 {
     private const float SHOW_TIME = 2f;    // seconds
 
+    private static readonly Vector2 ASIDE = new(204f, -322f);    // canvas units from its usual place: below a level's card
+
     private static readonly PerWorld<UIInformPage?> s_instance = new();
 
     public Label m_tutText = null!;
 
-    private bool m_autoHide;
+    private bool m_autoHide, m_aside;
     private float m_timer;
 
     public static UIInformPage? instance { get => s_instance.Value; private set => s_instance.Value = value; }
@@ -37,6 +39,7 @@ public sealed class UIInformPage : UIPage
     public override bool IsModalUI() => true;
 
     /// <param name="autoHide">Else it waits for the press.</param>
+    /// <param name="left">It explains the page, and stands where it leaves that free.</param>
     public void ShowText(string t, bool autoHide, bool left)
     {
         m_tutText.Align = left ? Align.Left : Align.Centre;
@@ -44,6 +47,7 @@ public sealed class UIInformPage : UIPage
         m_autoHide = autoHide;
         m_timer = 0f;
         Enable(true);
+        if (left != m_aside) Move(left);
         SoundManager.PlaySoundEvent("event:/ui/UiNotification");
     }
 
@@ -51,5 +55,15 @@ public sealed class UIInformPage : UIPage
     {
         base.OnButtonClicked(button);
         if (IsButtonClicked(button, "DarkPanel")) Enable(false);
+    }
+
+    /// <summary>Only once it is on: before that its panel doesn't know its place.</summary>
+    private void Move(bool aside)
+    {
+        UIMovHelper panel = m_tutText.Object.GetAbove<UIMovHelper>()!;
+        Vector2 way = aside ? ASIDE : -ASIDE;
+        panel.SetOrgPosition(panel.GetOrgPosition() + way);
+        panel.SetOrgHidePosition(panel.GetOrgHidePosition() + way);
+        m_aside = aside;
     }
 }
