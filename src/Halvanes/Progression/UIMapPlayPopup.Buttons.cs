@@ -25,7 +25,7 @@ public sealed partial class UIMapPlayPopup
         if (name.Contains("PlayButton", StringComparison.Ordinal))
         {
             if (!UserStorageHandler.Instance.CheckExistCheckPoint()) PlayGameLostCheckPoint();
-            else if (IsThere()) UIMessageBox.Ask(ASK_PLAY_CONTINUTE, "ASK_PLAY_CONTINUTE_DESC", this, ASK_PLAY_CONTINUTE);
+            else UIMessageBox.Ask(ASK_PLAY_CONTINUTE, "ASK_PLAY_CONTINUTE_DESC", this, ASK_PLAY_CONTINUTE);
         }
         else if (name.Contains("UpgradeButton", StringComparison.Ordinal))
         {
@@ -54,21 +54,14 @@ public sealed partial class UIMapPlayPopup
     }
 
     /// <summary>From the beginning. The flag goes, wherever it stands.</summary>
-    public void PlayGameLostCheckPoint()
-    {
-        if (IsThere()) Play(UserStorageHandler.Instance.GetCheckPointData().ResetCheckPoint);
-    }
-
-    public void PlayGameWithCheckPoint()
-    {
-        if (IsThere()) Play();
-    }
+    public void PlayGameLostCheckPoint() => Play(UserStorageHandler.Instance.GetCheckPointData().ResetCheckPoint);
+    public void PlayGameWithCheckPoint() => Play();
 
     public void PlayContinuteWithCoin()
     {
         UserStorageHandler store = UserStorageHandler.Instance;
         if (!store.CanBuyByCoins(m_coinContinute)) NotEnoughCoin(m_coinContinute);
-        else if (IsThere())
+        else
         {
             HAnalytics.LogEvent(AK.GetString(AK.CURRENCY, AK.SPEND, AK.COINS), HAnalytics.GetParameter("CHECKPOINT", (float)m_coinContinute));
             store.RemoveCoins((uint)m_coinContinute, true);
@@ -150,14 +143,6 @@ public sealed partial class UIMapPlayPopup
         OnExitBoosterHandler();
         Enable(false);
         SoundManager.UIMoveOut();
-    }
-
-    /// <summary>A level that isn't there yet says so, and takes no key.</summary>
-    private bool IsThere()
-    {
-        if (World.Content.Template($"levels/{LevelPlatform.FileOf(Info)}") is not null) return true;
-        UIHandler.I?.Enable(typeof(UINotThereYetPage), true);
-        return false;
     }
 
     private void Play(Action? beforeSave = null)
