@@ -153,6 +153,7 @@ public partial class FinalBoss
             boss.m_dummyPlf.Enabled = false;
             boss.m_dummyPlf.Object.Move(new Vector2(0f, -BELOW));
             StandOn(boss.m_conveyors[0].Object.Position.Y + ABOVE);
+            boss.EnableConveyorAnim(true);
             boss.EnableConveyor(true);
             boss.ActiveMassTrap(true);
             return true;
