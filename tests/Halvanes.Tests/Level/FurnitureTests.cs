@@ -158,6 +158,17 @@ public class FurnitureTests
         Assert.That(Place.X, Is.EqualTo(start));
     }
 
+    /// <summary>Else whoever turns back is locked in: they fly on, and the gate waits for them.</summary>
+    [Test]
+    public void ABeltLeavesThemWhereHeIsFarAway()
+    {
+        Open("<Object layer=\"Ground\" tag=\"Conveyor\" at=\"28,0.5\"><BoxCollider size=\"16,0.5\" offset=\"0,-0.25\"/><ConveyorPlatform passengerSpeed=\"0.05,0\"/></Object><ShortcutVirus name=\"Rider\" at=\"24,1\"><EnemyOverrideSettings DONT_MOVE=\"true\"/></ShortcutVirus>");
+        SceneObject rider = m_game.World.Find("Rider")!;
+        m_game.StepUntil(() => rider.Position.X > 30f);
+        m_game.Step(600);
+        Assert.That(rider.Position.X, Is.LessThan(36f));
+    }
+
     [Test]
     public void ABlockSinksUnderHimAndRisesAgain()
     {

@@ -205,6 +205,7 @@ public partial class Level
     private void RestEnemy(Enemy enemy)
     {
         enemy.m_skelHanlder.DisableSound();
+        enemy.StepOffBelt();
         if (m_player.m_helper is { } drone && drone.Exists() && drone.IsAttackingEnemy(enemy)) drone.SetEnemyTarget(null);
     }
 
