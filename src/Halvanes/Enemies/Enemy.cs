@@ -7,6 +7,7 @@ public partial class Enemy : PreSet
     private const float TRAP_TIME = 1.5f;
     private const float JUMP_BOOST = 1.05f;
     private const int THROUGH_TRAP_DAMAGE = 5;
+    private const float ROOM = 5f;                 // units between the hero and whoever comes out beside him
 
     /// <summary>Units that it leaves to the edge of the picture, so that the hero can get behind it.</summary>
     protected const float ROOM_BEHIND = 2f;
@@ -118,6 +119,18 @@ public partial class Enemy : PreSet
         bar.Object.LocalPosition = new Vector3(0f, Desc.ENEMY_HEALTH_OFFSET, 0f);
         bar.Object.LocalScale = new Vector2(Desc.ENEMY_HEALTH_SCALE);
         if (m_immortalEnemy) bar.Hide();
+    }
+
+    /// <summary>Who would come out right beside the hero, or at his back, comes a few steps away: on that side, else on the other one.</summary>
+    public void KeepAwayFrom(float hero)
+    {
+        Vector3 place = Object.Position;
+        if (MathF.Abs(place.X - hero) >= ROOM) return;
+        float side = place.X < hero ? -ROOM : ROOM;
+        if (HasFloor(hero + side)) Object.Position = place with { X = hero + side };
+        else if (HasFloor(hero - side)) Object.Position = place with { X = hero - side };
+
+        bool HasFloor(float x) => World.Physics.Ray(new Vector2(x, place.Y + 0.5f), -Vector2.UnitY, ROOM, m_controller.m_collisionMask, out RayHit hit) && hit.Distance > 0f && hit.Box.Object.Get<Trap>() is null;
     }
 
     /// <summary>The level's call, once a step. Kinds that think override it.</summary>

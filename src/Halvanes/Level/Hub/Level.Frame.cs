@@ -61,6 +61,7 @@ public partial class Level
         if (!m_outro)
         {
             GuideToEnemies();
+            FetchTheMissing();
             ProgressBoss();
         }
         if (m_airHit) BounceOffHit();
@@ -238,12 +239,13 @@ public partial class Level
     }
 
     /// <summary>Nobody is in the way, and no gate in the picture is still closed.</summary>
-    public bool IsWayFree()
+    public bool IsWayFree() => CameraFollow.I is not { } camera || !(IsSomebodyToBeatIn(camera) || IsAtClosedGate(camera));
+
+    private bool IsSomebodyToBeatIn(CameraFollow camera)
     {
-        if (CameraFollow.I is not { } camera) return true;
         foreach (Enemy enemy in m_activeList)
-            if (enemy.Object.IsActive && !enemy.IsDontNeedToKill() && !camera.IsOutSideScreen(enemy.Object.Position, 0f)) return false;
-        return !IsAtClosedGate(camera);
+            if (enemy.Object.IsActive && !enemy.IsDontNeedToKill() && !camera.IsOutSideScreen(enemy.Object.Position, 0f)) return true;
+        return false;
     }
 
     private bool IsAtClosedGate(CameraFollow camera) =>
