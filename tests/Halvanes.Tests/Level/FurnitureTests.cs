@@ -169,6 +169,18 @@ public class FurnitureTests
         Assert.That(rider.Position.X, Is.LessThan(36f));
     }
 
+    /// <summary>Else he runs to and fro between that one and the closed gate.</summary>
+    [Test]
+    public void TheArrowLeadsPastWhoNeedNotBeBeaten()
+    {
+        Open("<ShortcutVirus name=\"Guardian\" at=\"24,0\"><EnemyOverrideSettings DONT_MOVE=\"true\" DONT_NEED_TO_KILL=\"true\"/></ShortcutVirus>");
+        m_game.StepUntil(() => m_level.m_indicator!.HaveTarget(), 12f);
+        m_game.Hold(Key.Right);
+        m_game.StepUntil(() => Place.X > 15f);
+        Assert.That(m_game.Shows("Guardian"), Is.True);
+        Assert.That(m_level.m_indicator!.HaveTarget(), Is.True);
+    }
+
     [Test]
     public void ABlockSinksUnderHimAndRisesAgain()
     {
