@@ -94,6 +94,14 @@ public sealed partial class ASHBoss : BossEntity
         base.OnDead();
     }
 
+    /// <summary>When all is over he stands still, until the hero comes back.</summary>
+    protected override bool IsWaiting(Level level)
+    {
+        if (!level.IsFinshed()) return base.IsWaiting(level);
+        LetGo();
+        return true;
+    }
+
     /// <summary>He takes nothing with him, and leaves nothing.</summary>
     public override void FinishWinMidBossTut() => Finish();
 

@@ -127,7 +127,7 @@ public partial class FinalBoss
             m_cTime = m_cTimeShakeCam = 0f;
             boss.m_states.SetNextState(OrderState.Idle);
             boss.m_skel.SetAnim(FinalBossSkel.EAnim.Idle, true);
-            boss.SendGuestsAway();
+            Level.I!.KillAllEnemy(boss);
             boss.m_dummyPlf.IsUpdate = true;
             CameraFollow.I?.Shake(1f);
             SoundManager.PlaySoundEvent("event:/gameplay/BossDragon/RockEarthquakeFallDown");

@@ -84,6 +84,7 @@ public sealed partial class FinalBoss : BossEntity
 
     public override void OnStartIntro()
     {
+        MusicManager.Instance.SwitchMusic("event:/gameplay/MusicFinal/MusicBossBlackHatPhase4");
         EnableConveyor(false);
         ActiveMassTrap(false);
         EnabelCC(false);

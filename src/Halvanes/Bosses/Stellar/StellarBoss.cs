@@ -36,6 +36,9 @@ public sealed partial class StellarBoss : BossEntity
 
     public OrderState? CurrentState => m_states.m_currentOrderState;
 
+    /// <summary>Nobody hurts him before he has unfolded.</summary>
+    public override bool IsAttacking() => CurrentState is null or OrderState.Intro;
+
     protected override void OnCreated()
     {
         m_bossHealth = m_bossCfg.m_HP;

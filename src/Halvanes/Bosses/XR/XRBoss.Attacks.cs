@@ -16,6 +16,13 @@ public partial class XRBoss
         m_bossSkel.SetAnimNoLoop(clip, completed ?? Rest, onEvent);
     }
 
+    /// <summary>Standing, he shoots through floors and walls.</summary>
+    private void Fire(GunDesc gun, int damage, string bone, float dirY)
+    {
+        Bullet? shot = Shoot(gun, damage, m_bossSkel.FindBone(bone).Position, new Vector2(m_direction, dirY));
+        if (IsFinalForm && shot is not null) shot.GetController2D().m_collisionMask = 0;
+    }
+
     /// <summary>All on the line between two bones: a long arm, whose shoulder stays where it was, or a beam.</summary>
     private sealed class LineAttack(XRBoss boss, XRBossSkel.State clip, string from, string to, bool isBeam) : State
     {
@@ -69,9 +76,8 @@ public partial class XRBoss
         {
             if (e.Name != SHOOT) return;
             SoundManager.PlayRandomSoundEvent("event:/gameplay/BossXrp/XrpShot", SHOTS);
-            Vector3 muzzle = boss.m_bossSkel.FindBone(m_isFirstShoot ? "muzzleF" : "muzzleB").Position;
+            boss.Fire(boss.m_nutGun, boss.m_bossCfg.m_shootAtkDamage, m_isFirstShoot ? "muzzleF" : "muzzleB", boss.m_nutGun.m_dirY);
             m_isFirstShoot = false;
-            boss.Shoot(boss.m_nutGun, boss.m_bossCfg.m_shootAtkDamage, muzzle, new Vector2(boss.m_direction, boss.m_nutGun.m_dirY));
         }
     }
 
@@ -94,7 +100,7 @@ public partial class XRBoss
             m_isFired = true;
             if (boss.IsFinalForm) SoundManager.PlayRandomSoundEvent("event:/gameplay/BossXrp/XrpShot", SHOTS);
             boss.m_rocketGun.m_speed = boss.SpeedFor(SLOWEST, FASTEST, RANGE);
-            boss.Shoot(boss.m_rocketGun, boss.m_bossCfg.m_rocketAtkDamage, boss.m_bossSkel.FindBone("mouth").Position, new Vector2(boss.m_direction, boss.m_rocketGun.m_dirY));
+            boss.Fire(boss.m_rocketGun, boss.m_bossCfg.m_rocketAtkDamage, "mouth", boss.m_rocketGun.m_dirY);
         }
     }
 
@@ -118,7 +124,7 @@ public partial class XRBoss
         {
             if (e.Name != SHOOT) return;
             SoundManager.PlayRandomSoundEvent("event:/gameplay/BossXrp/XrpShot", SHOTS);
-            boss.Shoot(boss.m_bulbGun, boss.m_bossCfg.m_shootAtkDamage, boss.m_bossSkel.FindBone("eye").Position, new Vector2(boss.m_direction, m_dirY));
+            boss.Fire(boss.m_bulbGun, boss.m_bossCfg.m_shootAtkDamage, "eye", m_dirY);
             m_dirY -= LOWER;
             boss.m_bulbGun.m_speed -= SLOWER;
         }

@@ -3,8 +3,9 @@ namespace Halvanes;
 /// <summary>What happens in a step, in order.</summary>
 public partial class Level
 {
+    public const float DAILY_TIME = 60f;                          // seconds of a gift run
+
     private const float FAR_FROM_OUTRO = 25f, AT_OUTRO = 1.5f;    // units, squared
-    private const float DAILY_TIME = 60f;                         // seconds
     private const float HUD_TIME = 1f;                            // seconds until the HUD may show
     private const float MISSIONS_TIME = 3f;                       // seconds until it says what there is to do
     private const float ACTIVE_MARGIN = 10f;                      // units around the picture in which enemies live
@@ -20,6 +21,7 @@ public partial class Level
 
     protected override void OnFrame()
     {
+        if (Info.IsDailyReward) m_dailyRewardCanvas?.Enable(m_hud.IsEnabled());
         NoticePause();
         if (m_paused || LevelClock.Delta <= 0f) return;    // the first step after a pause has no length: nobody would find his ground
         EnemyClock.Scale = m_player.IsSkillActived(PlayerManager.Skill.StopTimer) ? GameDef.STOP_TIME_SCALE : 1f;
