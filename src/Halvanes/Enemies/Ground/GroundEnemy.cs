@@ -205,7 +205,8 @@ public partial class GroundEnemy : Enemy
     protected void Strike(float distanceX)
     {
         if (CanAttackRange(distanceX)) Attack();
-        else AttackMelee();
+        else if (MayStrike()) AttackMelee();
+        else WaitForTurn();
     }
 
     protected virtual void Attack() => BeginStrike(true);
@@ -215,6 +216,14 @@ public partial class GroundEnemy : Enemy
     {
         StandForAttack();
         m_skelHanlder.Attack(gun);
+    }
+
+    /// <summary>It stands before him and asks again in each step.</summary>
+    private void WaitForTurn()
+    {
+        StandForAttack();
+        m_skelHanlder.StopRun();
+        m_countTimeAttack = 0f;
     }
 
     protected void StandForAttack()
