@@ -195,6 +195,9 @@ public partial class Enemy : PreSet
     public virtual void HoldTarget() { }
     public virtual void StopAttackPush() { }
 
+    /// <summary>Who rests doesn't feel where a belt ends: it would carry him out of the level.</summary>
+    public void StepOffBelt() => m_controller.LeaveConveyor();
+
     /// <summary>Hears of its clips' events, if its skeleton tells.</summary>
     public virtual void OnAnimTrigger(EnemySkel.State state, Playing trackEntry, ClipEvent e) { }
 
