@@ -54,6 +54,18 @@ public class RunTests
         });
     }
 
+    /// <summary>An enemy that was carried to where nobody gets must not close the way for ever.</summary>
+    [TestCase(-40f)]
+    [TestCase(400f)]
+    public void WhoeverIsLostComesBack(float x)
+    {
+        Open();
+        m_game.StepUntil(() => Hero.Object.IsActive && Hero.IsRealOnGround());
+        m_level.m_activeList[0].Object.Position = new Vector3(x, 0f, 0f);
+        WalkAndFight(() => m_level.m_stats.m_amountEnemiesKill > 0);
+        WalkAndFight(() => Hero.Object.Position.X > 32f);
+    }
+
     /// <summary>From the loading scene into the level that was chosen.</summary>
     [TestCase(0, 0, 1, "1-2")]
     [TestCase(-1, -1, -1, "0-0")]
