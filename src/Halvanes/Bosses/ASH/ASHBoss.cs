@@ -20,7 +20,7 @@ public sealed partial class ASHBoss : BossEntity
     private readonly List<Enemy> m_enemiesSummoned = [];     // alive when he last looked
     private ASHBossSkel m_skel = null!;
     private Bone m_glove = null!;
-    private int m_currentSummonCount, m_currentSummonDead;   // guests that he has called, and those that he has paid for
+    private int m_currentSummonDead;                         // guests that he has paid for
 
     public ASHBoss() => m_states = new(this)
     {
@@ -41,6 +41,9 @@ public sealed partial class ASHBoss : BossEntity
     public OrderState? CurrentState => m_states.m_currentOrderState;
     public Vector3 MarkerLeftPos { get; private set; }
     public Vector3 MarkerRightPos { get; private set; }
+
+    /// <summary>Guests that he has called.</summary>
+    public int CurrentSummonCount { get; private set; }
 
     /// <summary>Health that he loses with each guest.</summary>
     public int HpLostPerEnemy => Math.Max(1, (int)(m_bossCfg.m_percentHPLost * m_bossHealth / m_bossCfg.m_totalEnemyCount));
@@ -94,6 +97,14 @@ public sealed partial class ASHBoss : BossEntity
         base.OnDead();
     }
 
+    /// <summary>When all is over he stands still, until the hero comes back.</summary>
+    protected override bool IsWaiting(Level level)
+    {
+        if (!level.IsFinshed()) return base.IsWaiting(level);
+        LetGo();
+        return true;
+    }
+
     /// <summary>He takes nothing with him, and leaves nothing.</summary>
     public override void FinishWinMidBossTut() => Finish();
 
@@ -108,14 +119,28 @@ public sealed partial class ASHBoss : BossEntity
 
     /// <summary>From half his health on, while there is room for them.</summary>
     public bool IsCanSummon() => m_health.GetPercentage() < m_bossCfg.m_percentHPActiveSummon
-        && GetOnScreenSummonEnemyCount() < m_bossCfg.m_maxSummonEnemyOnScreen && m_currentSummonCount < m_bossCfg.m_totalEnemyCount;
+        && GetOnScreenSummonEnemyCount() < m_bossCfg.m_maxSummonEnemyOnScreen && CurrentSummonCount < m_bossCfg.m_totalEnemyCount;
 
     /// <summary>Guests that are alive.</summary>
     public int GetOnScreenSummonEnemyCount()
     {
+        ValidateSummonedEnemies();
+        return m_enemiesSummoned.Count;
+    }
+
+    /// <summary>Each counts once, and only alive.</summary>
+    public void AddSummonedEnemy(Enemy? enemy)
+    {
+        if (!enemy.Exists() || enemy.IsDeath() || m_enemiesSummoned.Contains(enemy)) return;
+        CurrentSummonCount++;
+        m_enemiesSummoned.Add(enemy);
+    }
+
+    /// <summary>Forgets who has fallen.</summary>
+    public void ValidateSummonedEnemies()
+    {
         for (int i = m_enemiesSummoned.Count - 1; i >= 0; i--)
             if (!m_enemiesSummoned[i].Exists() || m_enemiesSummoned[i].IsDeath()) m_enemiesSummoned.RemoveAt(i);
-        return m_enemiesSummoned.Count;
     }
 
     protected override void BeginIntro() => m_states.ActiveFirstState(OrderState.PreIntro);
@@ -134,7 +159,7 @@ public sealed partial class ASHBoss : BossEntity
 
     private void PayForGuests()
     {
-        int dead = m_currentSummonCount - GetOnScreenSummonEnemyCount();
+        int dead = CurrentSummonCount - GetOnScreenSummonEnemyCount();
         if (dead == m_currentSummonDead) return;
         int fallen = dead - m_currentSummonDead;
         m_currentSummonDead = dead;

@@ -44,6 +44,9 @@ public sealed partial class CatcoinBoss : BossEntity
     /// <summary>Nobody hits who cannot be seen, nor one of five.</summary>
     public override bool IsAttacking() => CurrentState is null or OrderState.Intro or OrderState.CloneAttack or OrderState.CloneAttack2 or OrderState.CloneAttack3 || m_skel.IsGone;
 
+    /// <summary>One doesn't see her go.</summary>
+    protected override float LeavePace => 3f;
+
     protected override void OnCreated()
     {
         m_bossHealth = m_bossCfg.m_HP;

@@ -178,7 +178,7 @@ public partial class DogeBoss
 
         public override void Init()
         {
-            int most = Math.Clamp(boss.m_bossCfg.m_mostEnemies - boss.Enemies, 1, 3);
+            int most = Math.Clamp(boss.m_bossCfg.m_mostEnemies - boss.Enemies + 1, 1, 3);
             DogeBossSkel.EAnim clip = World.Current.Dice.Int(0, most) switch
             {
                 0 => DogeBossSkel.EAnim.MakeEnemy,

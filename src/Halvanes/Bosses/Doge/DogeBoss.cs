@@ -42,6 +42,9 @@ public sealed partial class DogeBoss : BossEntity
 
     public OrderState? CurrentState => m_states.m_currentOrderState;
 
+    /// <summary>Nobody hurts him before he has got up.</summary>
+    public override bool IsAttacking() => CurrentState is null or OrderState.Intro;
+
     protected override void OnCreated()
     {
         m_bossHealth = m_bossCfg.m_HP;

@@ -113,7 +113,7 @@ public partial class FinalBoss
             m_timeHide = boss.m_bossCfg.m_flyTime / (boss.m_monos.Count + SLACK);
             boss.ForgetPieces();
             boss.m_states.SetNextState(OrderState.Idle);
-            boss.m_dummyPlf.Object.SetActive(false);
+            boss.ActiveDummyPlf(false);
             boss.ActiveMassTrap(false);
             if (CameraFollow.I is { } camera)
             {

@@ -127,7 +127,7 @@ public partial class FinalBoss
             m_cTime = m_cTimeShakeCam = 0f;
             boss.m_states.SetNextState(OrderState.Idle);
             boss.m_skel.SetAnim(FinalBossSkel.EAnim.Idle, true);
-            boss.SendGuestsAway();
+            Level.I!.KillAllEnemy(boss);
             boss.m_dummyPlf.IsUpdate = true;
             CameraFollow.I?.Shake(1f);
             SoundManager.PlaySoundEvent("event:/gameplay/BossDragon/RockEarthquakeFallDown");
@@ -153,6 +153,7 @@ public partial class FinalBoss
             boss.m_dummyPlf.Enabled = false;
             boss.m_dummyPlf.Object.Move(new Vector2(0f, -BELOW));
             StandOn(boss.m_conveyors[0].Object.Position.Y + ABOVE);
+            boss.EnableConveyorAnim(true);
             boss.EnableConveyor(true);
             boss.ActiveMassTrap(true);
             return true;

@@ -8,7 +8,7 @@ public sealed partial class FinalBoss : BossEntity
     public enum OrderState
     {
         Intro, Idle, Death, WindAtk, BiteAtk, HandAtkL1, HandAtkL2, HandAtkL3, HandAtkR1, HandAtkR2, HandAtkR3, HandAtkCenter,
-        Damaged, FireAtk, Fly, Shot1, Shot2, Summon, ChangePlf, FireEruption,
+        Damaged, FireAtk, Fly, Shot1, Shot2, Summon = 18, ChangePlf, FireEruption = 21,
     }
 
     public enum EHealthPhase { Phase1, Phase2, Phase3 }
@@ -84,7 +84,9 @@ public sealed partial class FinalBoss : BossEntity
 
     public override void OnStartIntro()
     {
+        MusicManager.Instance.SwitchMusic("event:/gameplay/MusicFinal/MusicBossBlackHatPhase4");
         EnableConveyor(false);
+        EnableConveyorAnim(false);
         ActiveMassTrap(false);
         EnabelCC(false);
         CameraFollow.I?.SetExtraFieldOfView(INTRO_VIEW);

@@ -32,7 +32,8 @@ public partial class StellarBoss
         public override void Init()
         {
             m_cTimeIdle = 0f;
-            m_timeIdleState = boss.m_isMidBoss ? MID_TIME : Health >= 0.8f ? boss.m_bossCfg.m_timeIdle1 : Health >= 0.4f ? boss.m_bossCfg.m_timeIdle2 : boss.m_bossCfg.m_timeIdle3;
+            if (boss.m_isMidBoss) m_timeIdleState = MID_TIME;
+            else SetTimeIdle();
             boss.m_skel.SetAnim(StellarBossSkel.EAnim.Idle, true);
         }
 
@@ -44,6 +45,9 @@ public partial class StellarBoss
             boss.m_states.SetNextState(Choose());
             return true;
         }
+
+        private void SetTimeIdle() =>
+            m_timeIdleState = Health >= 0.8f ? boss.m_bossCfg.m_timeIdle1 : Health >= 0.4f ? boss.m_bossCfg.m_timeIdle2 : boss.m_bossCfg.m_timeIdle3;
 
         private OrderState Choose()
         {

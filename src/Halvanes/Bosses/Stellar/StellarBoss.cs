@@ -22,8 +22,8 @@ public sealed partial class StellarBoss : BossEntity
         [OrderState.Intro] = new STLIntro(this),
         [OrderState.Idle] = new STLIdle(this),
         [OrderState.Attack] = new STLAttack(this),
-        [OrderState.Attack2] = new STLSeries(this, StellarBossSkel.EAnim.Attack2, "footIK_R", static cfg => cfg.m_attack2),
-        [OrderState.Attack3] = new STLSeries(this, StellarBossSkel.EAnim.Attack3, "hand_R2", static cfg => cfg.m_attack3),
+        [OrderState.Attack2] = new STLAttack2(this),
+        [OrderState.Attack3] = new STLAttack3(this),
         [OrderState.Attack4] = new STLAttack4(this),
         [OrderState.Attack5] = new STLAttack5(this),
         [OrderState.Shoot] = new STLShoot(this),
@@ -35,6 +35,9 @@ public sealed partial class StellarBoss : BossEntity
     };
 
     public OrderState? CurrentState => m_states.m_currentOrderState;
+
+    /// <summary>Nobody hurts him before he has unfolded.</summary>
+    public override bool IsAttacking() => CurrentState is null or OrderState.Intro;
 
     protected override void OnCreated()
     {

@@ -24,6 +24,7 @@ public class Bullet : Component
 
     private BoxCollider? m_collider;
     private int m_lvl;
+    private int m_mask;                         // layers that stop it; who lets it loose may clear them for this flight
     private bool m_power, m_ending;
     private float m_flightTime, m_homingTime, m_arcTime;
 
@@ -117,8 +118,10 @@ public class Bullet : Component
         {
             m_collider = Object.Get<BoxCollider>()!;
             m_controller = Object.Get<Controller2D>()!;
+            m_mask = m_controller.m_collisionMask;
             m_boxHelper.GetInfoFromBoxCollider2D(m_collider);
         }
+        m_controller.m_collisionMask = m_mask;
         m_gunDesc = desc;
         m_ending = false;
         m_flightTime = m_homingTime = m_arcTime = 0f;

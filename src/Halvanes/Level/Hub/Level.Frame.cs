@@ -3,8 +3,9 @@ namespace Halvanes;
 /// <summary>What happens in a step, in order.</summary>
 public partial class Level
 {
+    public const float DAILY_TIME = 60f;                          // seconds of a gift run
+
     private const float FAR_FROM_OUTRO = 25f, AT_OUTRO = 1.5f;    // units, squared
-    private const float DAILY_TIME = 60f;                         // seconds
     private const float HUD_TIME = 1f;                            // seconds until the HUD may show
     private const float MISSIONS_TIME = 3f;                       // seconds until it says what there is to do
     private const float ACTIVE_MARGIN = 10f;                      // units around the picture in which enemies live
@@ -20,6 +21,7 @@ public partial class Level
 
     protected override void OnFrame()
     {
+        if (Info.IsDailyReward) m_dailyRewardCanvas?.Enable(m_hud.IsEnabled());
         NoticePause();
         if (m_paused || LevelClock.Delta <= 0f) return;    // the first step after a pause has no length: nobody would find his ground
         EnemyClock.Scale = m_player.IsSkillActived(PlayerManager.Skill.StopTimer) ? GameDef.STOP_TIME_SCALE : 1f;
@@ -206,6 +208,7 @@ public partial class Level
     private void RestEnemy(Enemy enemy)
     {
         enemy.m_skelHanlder.DisableSound();
+        enemy.StepOffBelt();
         if (m_player.m_helper is { } drone && drone.Exists() && drone.IsAttackingEnemy(enemy)) drone.SetEnemyTarget(null);
     }
 
@@ -218,6 +221,7 @@ public partial class Level
         for (int i = m_activeList.Count - 1; i >= 0; i--)
         {
             Enemy enemy = m_activeList[i];
+            if (enemy.IsDontNeedToKill() && m_indicator.HaveTarget()) continue;    // a guardian in his vault doesn't end the search for somebody else
             if (!camera.IsOutSideScreen(enemy.Object.Position, SEEN_MARGIN))
             {
                 target = null;

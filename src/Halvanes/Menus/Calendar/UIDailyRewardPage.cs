@@ -13,6 +13,7 @@ public sealed class UIDailyRewardPage : UIPage
     public SwitchSkin m_hero = null!;                           // stands on today; sleeps until there is something to take
     public SceneObject m_sleep = null!;
     public Button m_btnClaim = null!, m_btnBack = null!;
+    public Button m_btnContinute = null!;                       // in place of back, after a gift run
     public Sprite? m_sprActive, m_sprDeactive;                  // of that button
     public Sprite? m_sprBgToday, m_sprBgNormal;                 // behind a day's name
 
@@ -20,9 +21,13 @@ public sealed class UIDailyRewardPage : UIPage
 
     private static DailyRewardSaveData Data => UserStorageHandler.Instance.GetDailyRewardData();
 
+    private static bool IsAfterGiftRun => Level.I?.m_LevelPlatform.m_info.IsDailyReward == true;
+
     protected override void OnActivated()
     {
         base.OnActivated();
+        m_btnContinute.Object.SetActive(IsAfterGiftRun);
+        m_btnBack.Object.SetActive(!IsAfterGiftRun);
         MusicManager.Instance.SwitchMusic("event:/gameplay/Music/MusicShop");
         if (Data.m_daySave.Length == 0) Data.m_daySave = DateText.Today();    // the first one waits for whoever comes first
         if (!Data.m_dailyAvailableRecive && !DateText.IsToday(Data.m_daySave)) NextData();
@@ -41,6 +46,14 @@ public sealed class UIDailyRewardPage : UIPage
     {
         base.OnButtonClicked(button);
         if (button == m_btnClaim) Recive();
+        else if (button == m_btnContinute) Close();
+    }
+
+    protected override void Close()
+    {
+        bool goesHome = IsAfterGiftRun;
+        base.Close();
+        if (goesHome) FadeOutScreen.LoadSceneAsync(nameof(SceneEnum.HomeScene), 2f);
     }
 
     /// <summary>Any other day is the next one, also for a clock that was wrong and has been set right.</summary>
@@ -109,7 +122,7 @@ public sealed class UIDailyRewardPage : UIPage
             foreach (SceneObject marker in (ReadOnlySpan<SceneObject>)[m_objTodayHilight, m_hero.Object, m_btnClaim.Object])
                 marker.Position = marker.Position with { X = x };
         }
-        Object.Get<Steering>()!.Main = [ready ? m_btnClaim : m_btnBack];
+        Object.Get<Steering>()!.Main = [ready ? m_btnClaim : IsAfterGiftRun ? m_btnContinute : m_btnBack];
         m_btnClaim.Object.Get<Picture>()!.Sprite = ready ? m_sprActive : m_sprDeactive;    // it can be pressed all the same
         m_btnClaim.Object.GetBelow<Label>()!.Colour = ready ? new Colour(0xff, 0xfd, 0xf4) : new Colour(0x7c, 0x6c, 0x94);
         m_hero.Rest(ready ? "" : "SleepLoop");
