@@ -47,6 +47,9 @@ public partial class Enemy : PreSet
     /// <summary>How fast their clock goes: 1, or less while the hero slows time.</summary>
     public static float ENEMY_TIME_SCALE_FACTOR => Level.I?.EnemyClock.Scale ?? 1f;
 
+    /// <summary>Seconds of this step for what goes on as fast while the hero slows its time.</summary>
+    protected float LevelDelta => Level.I?.LevelClock.Delta ?? Delta;
+
     public EnemyCfg Desc => m_skelHanlder.m_desc;
     public int HoldAttackDamage => m_holdAttackDamage;
     public Vector3 Vel => m_velocity;
