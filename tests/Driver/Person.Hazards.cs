@@ -16,6 +16,7 @@ public sealed partial class Person
 
     private readonly Foresight m_foresight = new();
     private float m_health;                                  // his, a thought ago
+    private float m_late = -1f;                              // steps until he jumps; below 0: none is due
     private int m_hurt;                                      // thoughts left
     private int m_halts;                                     // steps for which he hasn't done what he wanted
 
@@ -27,6 +28,15 @@ public sealed partial class Person
         m_health = Hero.m_skelHanlder.m_health.m_fCurrValue;
         m_foresight.Care = m_hurt > 0 ? WIDE : USUAL;
         m_foresight.Warned = m_strikes || m_pictures.Peek().Count > 0 ? LazerAppear.WARN_TIME - kind.Delay * STEP : float.MaxValue;
+    }
+
+    /// <summary>Does what he has understood, but jumps a little late.</summary>
+    private (int Side, bool Jump) Imitate(int side, bool jump)
+    {
+        if (!jump || !Hero.IsRealOnGround()) return Dodge(side, jump);
+        if (m_late < 0f) m_late = MathF.Abs(Slip());
+        else if ((m_late -= 1f) < 0f) return Dodge(side, true);
+        return Dodge(side, false);
     }
 
     /// <summary>What he does in place of what he wants, if that would hurt.</summary>
