@@ -47,6 +47,9 @@ public partial class Enemy : PreSet
     /// <summary>How fast their clock goes: 1, or less while the hero slows time.</summary>
     public static float ENEMY_TIME_SCALE_FACTOR => Level.I?.EnemyClock.Scale ?? 1f;
 
+    /// <summary>Seconds of this step for what goes on as fast while the hero slows its time.</summary>
+    protected float LevelDelta => Level.I?.LevelClock.Delta ?? Delta;
+
     public EnemyCfg Desc => m_skelHanlder.m_desc;
     public int HoldAttackDamage => m_holdAttackDamage;
     public Vector3 Vel => m_velocity;
@@ -191,6 +194,9 @@ public partial class Enemy : PreSet
     public virtual Vector3 GetCenterPos() => Object.Position;
     public virtual void HoldTarget() { }
     public virtual void StopAttackPush() { }
+
+    /// <summary>Who rests doesn't feel where a belt ends: it would carry him out of the level.</summary>
+    public void StepOffBelt() => m_controller.LeaveConveyor();
 
     /// <summary>Hears of its clips' events, if its skeleton tells.</summary>
     public virtual void OnAnimTrigger(EnemySkel.State state, Playing trackEntry, ClipEvent e) { }

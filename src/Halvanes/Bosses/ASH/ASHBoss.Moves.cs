@@ -66,7 +66,7 @@ public partial class ASHBoss
             if (boss.Hero.IsDeath()) return false;
             m_cTimeIdle += boss.Delta;
             if (m_cTimeIdle < boss.m_bossCfg.m_timeIdle) return false;
-            boss.m_states.SetNextState(Choose());
+            boss.m_stateController.SetNextState(Choose());
             return true;
         }
 
@@ -95,9 +95,10 @@ public partial class ASHBoss
         private bool MayWalk()
         {
             float hero = boss.Hero.m_centerPos.Position.X, own = boss.Object.Position.X;
-            bool isOutSide = hero < boss.MarkerLeftPos.X || hero > boss.MarkerRightPos.X;
-            bool isNearRight = own - boss.MarkerLeftPos.X > boss.MarkerRightPos.X - own;
-            return !isOutSide || hero > own != isNearRight;
+            bool IsOutSide() => hero < boss.MarkerLeftPos.X || hero > boss.MarkerRightPos.X;
+            bool IsPlayerAtRightSide() => hero > own;
+            bool IsBossNearRight() => own - boss.MarkerLeftPos.X > boss.MarkerRightPos.X - own;
+            return !IsOutSide() || IsPlayerAtRightSide() != IsBossNearRight();
         }
     }
 

@@ -208,6 +208,7 @@ public partial class Level
     private void RestEnemy(Enemy enemy)
     {
         enemy.m_skelHanlder.DisableSound();
+        enemy.StepOffBelt();
         if (m_player.m_helper is { } drone && drone.Exists() && drone.IsAttackingEnemy(enemy)) drone.SetEnemyTarget(null);
     }
 
@@ -220,6 +221,7 @@ public partial class Level
         for (int i = m_activeList.Count - 1; i >= 0; i--)
         {
             Enemy enemy = m_activeList[i];
+            if (enemy.IsDontNeedToKill() && m_indicator.HaveTarget()) continue;    // a guardian in his vault doesn't end the search for somebody else
             if (!camera.IsOutSideScreen(enemy.Object.Position, SEEN_MARGIN))
             {
                 target = null;

@@ -6,8 +6,6 @@ public sealed partial class UIUpgradePage
     public UpgradeButton m_upgradeButton = null!;
     public SceneObject m_btnUpgrade = null!;       // all that belongs to it
     public SceneObject m_btUpgradeGlow = null!;    // the coins suffice
-    public SceneObject m_enterKey = null!;         // names the key that buys
-    public Button m_backButton = null!;
     public PickupUpgrade m_pickupUpgrade = null!;
     public bool m_isCanUpgradePickup = true;       // no weapon or helper is being celebrated
 
@@ -19,15 +17,12 @@ public sealed partial class UIUpgradePage
         _ => GameCfg.I!.m_skillSettings,
     };
 
-    /// <summary>While the coins suffice, Enter buys; then it leads on.</summary>
     public void CanUpgrade()
     {
         if (m_selectedSkill is not { } node) return;
         bool can = m_btnUpgrade.IsOn && UserStorageHandler.Instance.CanBuyByCoins(Table[node.m_index].GetPrice(node.m_lvl));
         m_btUpgradeGlow.SetActive(can);
-        m_enterKey.SetActive(can);
         m_upgradeButton.m_priceText.Colour = can ? UpgradeButton.INK : UpgradeButton.TOO_DEAR;
-        Object.Get<Steering>()!.Main = [can ? m_upgradeButton.Object.Get<Button>()! : m_backButton];
     }
 
     /// <summary>The next level of what is chosen, whichever level the player looks at.</summary>
