@@ -56,6 +56,9 @@ public sealed partial class Bot(HeadlessGame game)
     private int m_side;                                      // -1: he runs to the left
     private bool m_isChased;                                 // no way back
 
+    /// <summary>Has the last word on where he runs and whether he jumps.</summary>
+    public Func<int, bool, (int Side, bool Jump)>? Minds { get; set; }
+
     /// <summary>Also who may stay: guards of secret rooms.</summary>
     public bool FightsAll { get; set; }
 
@@ -267,10 +270,15 @@ public sealed partial class Bot(HeadlessGame game)
     private Vector2 Way(Component enemy) => new Vector2(enemy.Object.Position.X, enemy.Object.Position.Y) - Place;
 
     /// <summary>Light that is on or about to be, or a press that falls.</summary>
-    public bool IsMachineReady(int side)
+    private bool IsMachineReady(int side)
     {
         foreach (LazerAppear light in Find(m_lights))
             if (!light.m_isAlwayShow && Shines(light, side)) return true;
+        return IsPressReady(side);
+    }
+
+    public bool IsPressReady(int side)
+    {
         foreach (MassTrap press in Find(m_presses))
             if (IsAhead(press.Object, side) && press.Object.Get<MoveFollowWaypoints>() is { IsFalling: true } path && (path.IsMoving || path.TimeToMove < 0.6f)) return true;
         return false;
@@ -494,6 +502,7 @@ public sealed partial class Bot(HeadlessGame game)
             Dash(side);
             return;
         }
+        if (Minds is not null && m_trick == 0 && Level.I is not null) (side, jump) = Minds(side, jump);
         m_side = side;
         Hold(Key.Left, side < 0);
         Hold(Key.Right, side > 0);

@@ -42,6 +42,26 @@ public class MindTests
         Assert.That(pause, Is.GreaterThanOrEqualTo(0.9f));
     }
 
+    /// <summary>However many stand in one place: he can answer between two blows. And each gets his turn.</summary>
+    [TestCase("ShortcutVirus ShortcutVirus ShortcutVirus")]
+    [TestCase("Spyware Bug ShortcutVirus")]
+    [TestCase("Trojan Trojan SpaceHacker Spyware")]
+    public void TheyStrikeOneAfterTheOther(string crowd)
+    {
+        m_game = HeadlessGame.OpenRoom(string.Concat(Array.ConvertAll(crowd.Split(' '), kind => $"""<{kind} at="15,0"/>""")));
+        List<Enemy> foes = [];
+        m_game.World.FindAll(foes);
+        List<int> bites = [];
+        for (int step = 0; step < 60 * 40; step++)
+        {
+            m_game.Step();
+            if (IsBitten()) bites.Add(step);
+        }
+        for (int i = 2; i < bites.Count; i++) Assert.That(bites[i] - bites[i - 2], Is.GreaterThanOrEqualTo(120), $"steps for three bites, from {bites[i - 2]}");
+        Assert.That(bites, Has.Count.GreaterThan(15));
+        Assert.That(foes.FindAll(foe => !foe.m_skelHanlder.m_goodAttack), Is.Empty, "who never got his turn");
+    }
+
     /// <summary>Its segment is switched off in the very moment in which it has seen him.</summary>
     [Test]
     public void AnInterruptedOneNoticesAgain()

@@ -36,6 +36,7 @@ public abstract partial class BossEntity : Component, IVictim
     private readonly List<BoxCollider> m_found = [];
     private BoxCollider[] m_colliderList = [];
     private EnemyOverrideSettings? m_overrideSettings;
+    private TutorialHandler? m_winTuthandler;                           // his last word
     private TutorialSpeech? m_meetBossTut, m_winBossTut;
     private TUTScene? m_meetBossTutScene, m_winBossTutScene;
     private float m_timeCountFinish;
@@ -63,6 +64,9 @@ public abstract partial class BossEntity : Component, IVictim
     /// <summary>While he attacks so, blows do nothing to him, and his touch hurts.</summary>
     public virtual bool IsAttacking() => false;
 
+    /// <summary>How fast the time passes that he needs to flee.</summary>
+    protected virtual float LeavePace => 1f;
+
     /// <summary>His end is no show: no slow motion, no blasts, no shower of coins.</summary>
     protected virtual bool FallsQuietly => false;
 
@@ -86,7 +90,7 @@ public abstract partial class BossEntity : Component, IVictim
     protected override void OnFrame()
     {
         if (Level.I is not { } level) return;
-        if (m_isFinishDeathAnim || level.m_paused || !m_isStartIntro)
+        if (IsWaiting(level))
         {
             OnGamePause();
             return;
@@ -103,6 +107,9 @@ public abstract partial class BossEntity : Component, IVictim
         Move();
         ShowHit();
     }
+
+    /// <summary>He neither moves nor thinks: in a pause, before anybody has come, and when all is said.</summary>
+    protected virtual bool IsWaiting(Level level) => m_isFinishDeathAnim || level.m_paused || !m_isStartIntro;
 
     public BossType GetBossType() => m_bossType;
     public bool IsDead() => m_health.IsReachMin();
@@ -247,7 +254,7 @@ public abstract partial class BossEntity : Component, IVictim
             return;
         }
         Leave();
-        m_timeCountFinish += Delta;
+        m_timeCountFinish += LeavePace * Delta;
         if (m_timeCountFinish < m_timeFinish) return;
         m_timeCountFinish = 0f;
         FinishWinMidBossTut();
@@ -276,7 +283,9 @@ public abstract partial class BossEntity : Component, IVictim
 
     private void SetTutWinBoss()
     {
-        if (Object.Get<TutorialSpeechHandler>() is not { } words) return;
+        m_winTuthandler = Object.Get<TutorialHandler>();
+        if (m_winTuthandler is TutorialButtonHandler lesson) TutorialManager.Instance.ShowTutBtnPress(lesson.m_tutPressButton);
+        if (m_winTuthandler is not TutorialSpeechHandler words) return;
         m_winBossTutScene = TutorialManager.GetTUTScene(words.m_tutorialName);
         m_winBossTut = words.GetTutorial();
     }

@@ -5,7 +5,7 @@ namespace Halvanes;
 /// <summary>What he does between his attacks.</summary>
 public partial class XRBoss
 {
-    private sealed class Intro(XRBoss boss) : State
+    private sealed class XRIntroState(XRBoss boss) : State
     {
         public override void Init() => boss.m_bossSkel.SetAnimNoLoop(XRBossSkel.State.Intro, () =>
         {
@@ -40,9 +40,11 @@ public partial class XRBoss
 
         /// <summary>Null: he has begun something else.</summary>
         protected abstract OrderState? Choose();
+
+        protected bool IsClosePlayer(float close) => boss.HeroDistance <= close;
     }
 
-    private sealed class Idle(XRBoss boss) : Waiting(boss, XRBossSkel.State.Idle)
+    private sealed class XRIdleState(XRBoss boss) : Waiting(boss, XRBossSkel.State.Idle)
     {
         private const float CLOSE = 1.5f, BELOW = 3.2f;    // units; below his arm and his beam only his boot reaches
 
@@ -53,7 +55,7 @@ public partial class XRBoss
 
         protected override OrderState? Choose()
         {
-            if (Boss.HeroDistance <= CLOSE) return OrderState.MOVE;
+            if (IsClosePlayer(CLOSE)) return OrderState.MOVE;
             if (Boss.HeroDistance <= BELOW && (m_isBelow = !m_isBelow)) return OrderState.FOOT_ATK;
             float health = Boss.m_health.GetPercentage();
             if (health >= (Boss.m_isMidBoss ? 2f / 3f : 0.75f)) return m_skillCount++ % 2 == 0 ? OrderState.SHOOT_ATTACK : OrderState.LAZER_ATTACK;
@@ -68,7 +70,7 @@ public partial class XRBoss
         }
     }
 
-    private sealed class FinalIdle(XRBoss boss) : Waiting(boss, XRBossSkel.State.FinalIdle)
+    private sealed class XRFinalIdleState(XRBoss boss) : Waiting(boss, XRBossSkel.State.FinalIdle)
     {
         private const float CLOSE = 1f;    // units
 
@@ -78,7 +80,7 @@ public partial class XRBoss
 
         protected override OrderState? Choose()
         {
-            if (Boss.HeroDistance <= CLOSE) return OrderState.FINAL_MOVE;
+            if (IsClosePlayer(CLOSE)) return OrderState.FINAL_MOVE;
             int count = m_countSkill++;
             if (Boss.m_health.GetPercentage() <= 0.25f)
                 return (count % 3) switch { 0 => OrderState.SHOOT_EYE, 1 => OrderState.TRANSFORM, _ => OrderState.SHOOT_SHOULDER };
@@ -87,7 +89,7 @@ public partial class XRBoss
     }
 
     /// <summary>The kettle boils over, he takes off and comes down on his feet.</summary>
-    private sealed class Angry(XRBoss boss) : State
+    private sealed class XRFinalAngryState(XRBoss boss) : State
     {
         public override void Init()
         {
@@ -97,7 +99,7 @@ public partial class XRBoss
     }
 
     /// <summary>Over the head of who stands too close.</summary>
-    private sealed class Leap(XRBoss boss) : State
+    private sealed class XRMoveState(XRBoss boss) : State
     {
         private const int EFFORTS = 3;    // variants of the sound
 
@@ -139,7 +141,7 @@ public partial class XRBoss
     }
 
     /// <summary>Wheels under his boots and no brakes: a wall ends it.</summary>
-    private sealed class Runaway(XRBoss boss) : State
+    private sealed class XRFinalMove(XRBoss boss) : State
     {
         public override void Init()
         {
@@ -159,7 +161,7 @@ public partial class XRBoss
     }
 
     /// <summary>A flat wheel: he must walk.</summary>
-    private sealed class Caught(XRBoss boss) : State
+    private sealed class XRRunState(XRBoss boss) : State
     {
         public override void Init() => boss.m_bossSkel.SetAnimNoLoop(XRBossSkel.State.Run, () =>
         {
@@ -168,7 +170,7 @@ public partial class XRBoss
         });
     }
 
-    private sealed class Fall(XRBoss boss) : State
+    private sealed class XRFinalDeath(XRBoss boss) : State
     {
         public override void Init() => boss.m_bossSkel.SetAnimNoLoop(XRBossSkel.State.Death, boss.ShowWinBossTut);
     }

@@ -6,7 +6,7 @@ public class Dog : GroundEnemy
     private const float LOWEST = 0.6f;           // of a full jump
     private const float HEIGHT = 0.1f, SPEED = 0.25f;    // of its jump, and of the hero's speed, for each unit of the way
 
-    public float m_timeDelayJump = 0.467f;       // seconds that it crouches before a leap
+    public float m_timeDelayJump = 0.567f;       // seconds that it crouches before a leap
 
     private float m_speedJump, m_crouch;
     private bool m_crouches;
