@@ -14,6 +14,7 @@ public sealed partial class Person
     private const int BURNT = 60;                            // thoughts for which he keeps away from what has hurt him
     private const float USUAL = 0.25f, WIDE = 0.6f;          // units
 
+    private const float ON_TOP = 2f;                         // units to where he stands on a wall
     private const float HOP = 0.15f, TALL = 1.9f;            // seconds before a shot reaches him; units from his feet in which it does
     private const float RUNS_ON_SPOT = 0.07f;                // units a step of a belt that is nearly as fast as he
 
@@ -101,7 +102,7 @@ public sealed partial class Person
         return best;
     }
 
-    private float Meets(int side, bool jump) => MathF.Min(m_foresight.Meets(side, jump, jump ? FLIGHT : NEAR, steady: jump || !Hero.IsRealOnGround()), Brink(side));
+    private float Meets(int side, bool jump) => MathF.Min(m_foresight.Meets(side, jump, jump ? FLIGHT : NEAR, steady: jump || !Hero.IsRealOnGround(), room: jump && IsWall(side * TAKE_OFF * 2f) ? ON_TOP : float.MaxValue), Brink(side));
 
     /// <summary>Steady light: he stops right before it.</summary>
     private float Brink(int side) => m_foresight.Meets(side, false, BRINK) < BRINK ? 0f : float.MaxValue;

@@ -41,7 +41,7 @@ public sealed partial class Person
         foreach (Pickup item in level.m_activeListItem)
         {
             Vector2 way = Flat(item.Object.Position) - Place;
-            if (item.CanEat() && MathF.Abs(way.Y) < SAME_HEIGHT && MathF.Abs(way.X) > TOUCH && IsInPicture(item.Object) && !(MathF.Abs(way.X) >= MathF.Abs(nearest ?? float.MaxValue))) nearest = way.X;
+            if (item.m_type == Pickup.TYPE.Coin && !item.m_scecetItem && item.CanEat() && MathF.Abs(way.Y) < 1f && MathF.Abs(way.X) > TOUCH && IsInPicture(item.Object) && !(MathF.Abs(way.X) >= MathF.Abs(nearest ?? float.MaxValue))) nearest = way.X;
         }
         return nearest;
     }
@@ -56,14 +56,15 @@ public sealed partial class Person
             && (HasCeiling() || level.m_activeList.Exists(IsUpstairs)) && !level.m_activeList.Exists(foe => IsInPicture(foe.Object) && MathF.Abs(foe.Object.Position.Y - Place.Y) < SAME_HEIGHT);
     }
 
-    /// <summary>The way ends at a wall, and floors that come and go lead up to it.</summary>
+    /// <summary>The way ends at a high wall, and floors that come and go lead up to it.</summary>
     private bool TakesStairs()
     {
         if (!Hero.IsRealOnGround()) return m_takesStairs;
         m_signs.Clear();
         game.World.FindAll(m_signs);
         return m_takesStairs = m_signs.Exists(sign => IsInPicture(sign.Object) && sign.Object.Position.Y > Place.Y + 2f)
-            && Sees(Place + new Vector2(0f, 0.3f), Vector2.UnitX, HOUSE, out _);
+            && Sees(Place + new Vector2(0f, 0.3f), Vector2.UnitX, HOUSE, out _)
+            && (Hero.GetController().collisions.GroundBox?.Object.Get<HidenPlatformSkel>() is not null || Sees(Place + new Vector2(0f, HIGHEST), Vector2.UnitX, HOUSE, out _));
     }
 
     /// <summary>Out from under a press that shakes, as soon as he has seen it.</summary>
