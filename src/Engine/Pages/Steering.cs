@@ -77,12 +77,12 @@ public sealed class Steering : Component
     private Button? Next(Canvas canvas, Vector2 way)
     {
         if (Chosen is null && First is { IsOn: true, Interactable: true }) return First;
-        if (Chosen is null && FindMain() is { } main) return main;
+        if (Chosen is null && FindMain() is { } main && !IsCovered(main)) return main;
         Button? best = null;
         float least = float.PositiveInfinity;
         for (int i = canvas.Touchable.Count - 1; i >= 0; i--)
         {
-            if (canvas.Touchable[i].Object.Get<Button>() is not { Interactable: true, IsOn: true } button || IsGround(button)) continue;
+            if (canvas.Touchable[i].Object.Get<Button>() is not { Interactable: true, IsOn: true } button || IsGround(button) || IsCovered(button)) continue;
             if (Chosen is not { } from) return button;
             Vector3 rest = button.Object.Position - from.Object.Position;
             float along = rest.X * way.X + rest.Y * way.Y, aside = MathF.Abs(rest.X * way.Y) + MathF.Abs(rest.Y * way.X);
@@ -91,6 +91,17 @@ public sealed class Steering : Component
             (best, least) = (button, length);
         }
         return best;
+    }
+
+    /// <summary>Something else lies over its middle.</summary>
+    private bool IsCovered(Button button)
+    {
+        Bounds box = button.Object.Area?.Box ?? default;
+        Vector3 middle = button.Object.ToWorld(new Vector3((box.Min + box.Max) / 2f, 0f));
+        SceneObject? over = World.Input.FindForemost(new Vector2(middle.X, middle.Y) * World.Screen.Size / World.Screen.CanvasSize)?.Object;
+        if (over is null) return false;
+        while (over is not null && over != button.Object) over = over.Parent;
+        return over is null;
     }
 
     private bool IsGround(Button button)

@@ -51,6 +51,19 @@ public sealed class WheelTests
         Assert.That(runs[1].Angle, Is.EqualTo(runs[0].Angle).Within(0.1f));
     }
 
+    /// <summary>Whoever hammers on Enter to see his prize never buys a turn with it.</summary>
+    [Test]
+    public void HammeringOnEnterBuysNothing()
+    {
+        using HeadlessGame game = Open(1, coins: 1000);
+        for (int i = 0; i < 90; i++)
+        {
+            game.Press(Key.Enter);
+            game.Step(10);
+        }
+        Assert.That((Player.m_uCoins >= 1000, game.Sees("MENU_MORE_TURNS")), Is.EqualTo((true, true)));
+    }
+
     [Test]
     public void ATurnCanBeBoughtAndTheWayHomeIsOpen()
     {

@@ -65,7 +65,9 @@ public partial class Player
         Health.Minus(nDamage);
         if (nDamage > 0) ShowDamage(nDamage);
 
+        bool dashed = m_skelHanlder.CanAttackRange();
         bool lostPart = SetSkillPartToHide(GetHidePartFromHealth());
+        if (dashed && !m_skelHanlder.CanAttackRange() && m_currHidePart != SkillPart.Foot) SayAbove(theLocalizer.GetText($"LOST_DASH_{(int)m_currHidePart}"));
         if (lostPart && dType != PlayerSkel.DamageType.Hold) dType = PlayerSkel.DamageType.Big;
         React(dir, dType, lostPart);
         Push(nDamage, dir, dType, stick);
@@ -233,6 +235,9 @@ public partial class Player
         CameraFollow.I?.Shake(GameCfg.SHAKE_NORNAL_DAMAGE);
         if (!m_controller.collisions.hitTrap) SoundManager.PlaySoundEvent("event:/gameplay/player/PlayerHurt");    // else his skeleton does
     }
+
+    /// <summary>Over the number that rises there.</summary>
+    private void SayAbove(string text) => TextPopupHandler.I?.ShowText(Object.Position + 2.4f * ABOVE_HEAD, text, DAMAGE_COLOUR);
 
     private void React(Vector3 dir, PlayerSkel.DamageType dType, bool lostPart)
     {

@@ -6,8 +6,11 @@ public sealed partial class UIUpgradePage
     public UpgradeButton m_upgradeButton = null!;
     public SceneObject m_btnUpgrade = null!;       // all that belongs to it
     public SceneObject m_btUpgradeGlow = null!;    // the coins suffice
+    public SceneObject m_enterKey = null!;         // names the key that buys
     public PickupUpgrade m_pickupUpgrade = null!;
     public bool m_isCanUpgradePickup = true;       // no weapon or helper is being celebrated
+
+    private bool m_hasBought;
 
     /// <summary>What the open tab's upgrades bring and cost.</summary>
     private SkillSettings[] Table => m_tab switch
@@ -45,6 +48,15 @@ public sealed partial class UIUpgradePage
         else if (m_isCanUpgradePickup) BuyPickup(node, price);
     }
 
+    /// <summary>After a purchase Enter buys nothing more until the player has chosen again: he may hammer on it to see the cheer end.</summary>
+    private void GuardEnter(bool hasBought)
+    {
+        if (hasBought) World.Input.Chosen = null;
+        m_hasBought = hasBought;
+        m_enterKey.SetActive(!hasBought);
+        Object.Get<Steering>()!.Main = hasBought ? [] : [m_upgradeButton.Object.Get<Button>()!];
+    }
+
     private void BuyCombo(UISkillNode node, int price)
     {
         Pay(price, AK.COMBO);
@@ -78,9 +90,10 @@ public sealed partial class UIUpgradePage
     }
 
     /// <summary>The level that follows saves both.</summary>
-    private static void Pay(int price, string what)
+    private void Pay(int price, string what)
     {
         UserStorageHandler.Instance.RemoveCoins((uint)price, false);
+        GuardEnter(true);
         HAnalytics.LogEvent(AK.GetString(AK.CURRENCY, AK.SPEND, AK.COINS), HAnalytics.GetParameter(AK.GetString(AK.UPGRADE, what), (float)price));
     }
 }
