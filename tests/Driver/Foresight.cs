@@ -6,6 +6,7 @@ namespace Halvanes.Tests;
 public sealed class Foresight
 {
     private const float EVERY = 0.03f;                       // seconds
+    private const float FAR = 10f;                           // units
     private const float SURE = 0.2f;                         // seconds ahead for which nobody errs much
     private const float HALF = 0.45f, TALL = 1.8f;            // units of the hero
 
@@ -17,8 +18,14 @@ public sealed class Foresight
     /// <summary>Seconds by which he takes each machine to be further on than it is, and units by which he takes it to be elsewhere.</summary>
     public Vector2 Error { get; set; }
 
+    /// <summary>Units that he keeps from each.</summary>
+    public float Care { get; set; }
+
     /// <summary>Seconds before a light comes on from which he knows it.</summary>
     public float Warned { get; set; } = float.MaxValue;
+
+    /// <summary>What he would have met last.</summary>
+    public bool IsPendulum { get; private set; }
 
     private static Player Hero => Player.I!;
 
@@ -47,12 +54,17 @@ public sealed class Foresight
         bool ground = Hero.IsRealOnGround();
         Vector2 from = Flat(Hero.Object.Position) + new Vector2(ahead * side, 0f), carry = ground ? m_carry : Vector2.Zero;
         float gravity = Hero.GetGravity(), up = jumps ? -gravity * Hero.m_timeToJumpApex : ground ? 0f : Hero.Vel.Y;
+        float room = side != 0 && !jumps && Hero.World.Physics.Ray(from + Vector2.UnitY, new Vector2(side, 0f), FAR, Hero.GetController().m_collisionMask, out RayHit wall, Hero.GetCollider()) ? MathF.Max(wall.Distance - HALF, 0f) : FAR;
         for (float time = 0f; time < limit; time += EVERY)
         {
             float height = up * time + gravity * time * time / 2f;
-            Vector2 place = from + carry * time + new Vector2(side * Hero.m_moveSpeed * time, ground && !jumps ? 0f : ground ? MathF.Max(height, 0f) : height);
+            Vector2 place = from + carry * time + new Vector2(side * MathF.Min(Hero.m_moveSpeed * time, room), ground && !jumps ? 0f : ground ? MathF.Max(height, 0f) : height);
             foreach (Trap trap in Level.I!.m_activeTraps)
-                if (Hurts(trap, place, time, steady)) return time;
+            {
+                if (!Hurts(trap, place, time, steady)) continue;
+                IsPendulum = trap is PendulumTrap;
+                return time;
+            }
         }
         return limit;
     }
@@ -74,10 +86,11 @@ public sealed class Foresight
         Bounds box = trap.m_boxHelper.GetBounds();
         float wrong = MathF.Min(time / SURE, 1f);
         Vector2 shift = new(Error.Y * wrong, 0f);
-        if (trap is PendulumTrap && Swing(trap) is { } swing) shift += Shift(swing, box, time + Error.X * wrong);
+        if (trap is PendulumTrap && Swing(trap) is { } swing) shift += Shift(swing, Flat(trap.Object.Position), time + Error.X * wrong);
         else if (trap is BoomTrap buoy) shift += Flat(buoy.WayAt(time + Error.X * wrong) - buoy.WayAt(0f));
         else if (trap is LazerTrap && !Shines(trap.Object.Get<LazerAppear>()!, time, steady)) return false;
-        return place.X + HALF > box.Min.X + shift.X && place.X - HALF < box.Max.X + shift.X && place.Y + TALL > box.Min.Y + shift.Y && place.Y < box.Max.Y + shift.Y;
+        float half = HALF + Care * wrong;
+        return place.X + half > box.Min.X + shift.X && place.X - half < box.Max.X + shift.X && place.Y + TALL > box.Min.Y + shift.Y && place.Y < box.Max.Y + shift.Y;
     }
 
     private bool Shines(LazerAppear light, float time, bool steady)
@@ -96,7 +109,7 @@ public sealed class Foresight
     }
 
     /// <summary>From where the bob is to where it will be.</summary>
-    private Vector2 Shift(PendulumRotation swing, Bounds bob, float time)
+    private Vector2 Shift(PendulumRotation swing, Vector2 bob, float time)
     {
         float widest = MathF.Abs(swing.m_angle), angle = m_angles.GetValueOrDefault(swing);
         int turn = m_turns.GetValueOrDefault(swing, 1);
@@ -104,7 +117,7 @@ public sealed class Foresight
         float at = (part < 0.5f ? MathF.Sqrt(2f * part) : 2f - MathF.Sqrt(2f * (1f - part))) / 2f * swing.m_time + MathF.Max(time, 0f);
         if ((int)(at / swing.m_time) % 2 == 1) turn = -turn;
         float later = turn * PendulumRotation.EaseInOutQuad(-widest, widest, at % swing.m_time / swing.m_time);
-        Vector2 arm = (bob.Min + bob.Max) / 2f - Flat(swing.Object.Position);
+        Vector2 arm = bob - Flat(swing.Object.Position);
         (float sin, float cos) = MathF.SinCos((later - angle) * MathF.PI / 180f);
         return new Vector2(arm.X * cos - arm.Y * sin, arm.X * sin + arm.Y * cos) - arm;
     }

@@ -6,18 +6,37 @@ namespace Halvanes.Tests;
 public sealed partial class Person
 {
     private const float NEAR = 0.45f, FLIGHT = 0.8f;         // seconds that he looks ahead: on his feet, and before a jump
+    private const float CROSSING = 1.1f;                     // seconds to get over a pendulum and out of its way
     private const float BRINK = 0.1f;                        // seconds before light that never goes out: there he thinks of a dash
     private const float EARLIEST = 2.6f;                     // units before a pit from which a jump still gets over it
     private const float LANDS = 4.6f;                        // units that a jump takes him
 
+    private const int BURNT = 60;                            // thoughts for which he keeps away from what has hurt him
+    private const float USUAL = 0.25f, WIDE = 0.6f;          // units
+
     private readonly Foresight m_foresight = new();
+    private float m_health;                                  // his, a thought ago
+    private float m_late = -1f;                              // steps until he jumps; below 0: none is due
+    private int m_hurt;                                      // thoughts left
     private int m_halts;                                     // steps for which he hasn't done what he wanted
 
     /// <summary>He misjudges each of them a little, and in a fight he knows of a light only when it warns.</summary>
     private void Misjudge()
     {
         m_foresight.Error = new Vector2(Slip() * STEP, Slip() * Hero.m_moveSpeed * STEP);
+        m_hurt = Hero.m_skelHanlder.m_health.m_fCurrValue < m_health && m_foresight.Meets(0, false, BRINK) < BRINK ? BURNT : m_hurt - 1;
+        m_health = Hero.m_skelHanlder.m_health.m_fCurrValue;
+        m_foresight.Care = m_hurt > 0 ? WIDE : USUAL;
         m_foresight.Warned = m_strikes || m_pictures.Peek().Count > 0 ? LazerAppear.WARN_TIME - kind.Delay * STEP : float.MaxValue;
+    }
+
+    /// <summary>Does what he has understood, but jumps a little late.</summary>
+    private (int Side, bool Jump) Imitate(int side, bool jump)
+    {
+        if (!jump || !Hero.IsRealOnGround()) return Dodge(side, jump);
+        if (m_late < 0f) m_late = MathF.Abs(Slip());
+        else if ((m_late -= 1f) < 0f) return Dodge(side, true);
+        return Dodge(side, false);
     }
 
     /// <summary>What he does in place of what he wants, if that would hurt.</summary>
@@ -35,6 +54,7 @@ public sealed partial class Person
             return (side, jump);
         }
         m_halts++;
+        if (side != 0 && !jump && !m_strikes && m_foresight.IsPendulum && m_foresight.Meets(side, true, CROSSING) >= CROSSING && !IsBad(Place + new Vector2(side * LANDS, 0f), out _)) return (side, true);
         if (m_foresight.Meets(0, false, BRINK) == 0f)
         {
             float right = m_foresight.Leaves(1, FLIGHT), left = m_foresight.Leaves(-1, FLIGHT);

@@ -7,11 +7,13 @@ public sealed partial class Person
 {
     private const int STUCK = 180, IDEA = 300;               // steps without a way on, and those for which he then does the right thing
     private const float ON = 3f;                             // units that count as a way on
+    private const float HOUSE = 22f;                         // units to a wall at which stairs end
     private const float SHADOW = 1.5f, WARNED = 0.5f;        // units from a press's middle that are safe; seconds before it falls
 
     private readonly List<MassTrap> m_presses = [];
     private readonly List<SpringPlatformSkel> m_pads = [];
-    private bool m_takesPad;
+    private readonly List<HidenPlatformSkel> m_signs = [];
+    private bool m_takesPad, m_takesStairs;
     private Vector2 m_place;                                 // where he last got on
     private int m_stays;                                     // steps since then
 
@@ -38,6 +40,16 @@ public sealed partial class Person
         game.World.FindAll(m_pads);
         return m_takesPad = m_pads.Exists(pad => IsInPicture(pad.Object) && MathF.Abs(pad.Object.Position.Y - Place.Y) < 1f)
             && level.m_activeList.Exists(IsUpstairs) && !level.m_activeList.Exists(foe => IsInPicture(foe.Object) && MathF.Abs(foe.Object.Position.Y - Place.Y) < SAME_HEIGHT);
+    }
+
+    /// <summary>The way ends at a wall, and floors that come and go lead up to it.</summary>
+    private bool TakesStairs()
+    {
+        if (!Hero.IsRealOnGround()) return m_takesStairs;
+        m_signs.Clear();
+        game.World.FindAll(m_signs);
+        return m_takesStairs = m_signs.Exists(sign => IsInPicture(sign.Object) && sign.Object.Position.Y > Place.Y + 2f)
+            && Sees(Place + new Vector2(0f, 0.3f), Vector2.UnitX, HOUSE, out _);
     }
 
     /// <summary>Out from under a press that shakes, as soon as he has seen it.</summary>

@@ -11,12 +11,16 @@ public sealed partial class Person
     private const float KICK = 1.8f, TOP = 5f;               // units from his middle that a high kick reaches, and up to which he jumps for it
 
     private const float EDGE_OF_LIGHT = 1.2f;                // units from it where he begins to dash
+    private const int CALM = 60;                             // steps after which a reel has forgotten two blows
     private const int DASH = 13;                             // steps for two taps and the blow
 
     private readonly List<LazerAppear> m_lights = [];
     private readonly List<FanTrap> m_fans = [];
     private int m_dash;                                      // steps left of it
     private float m_lit;                                     // the place of a light that he runs into without a thought
+    private Enemy? m_reel;                                   // whom he strikes by twos
+    private float m_reelHealth;
+    private int m_blows, m_sinceBlow;
     private Enemy? m_prey;                                   // for whom he has jumped
     private float m_early;                                   // units by which he dives too soon
 
@@ -30,6 +34,7 @@ public sealed partial class Person
             return away > REACH || way.Y > 0.5f;
         }
         if (!Hero.IsRealOnGround()) return false;
+        if (foe.Who is VirusMacroEnemy) return LeaveReel(foe, way.X);
         if (foe.Who.IsEnemyFly())
         {
             if (way.Y is < SAME_HEIGHT or > TOP || away > KICK || !Hero.m_skelHanlder.ComboAvailable(ComboEnum.COMBO_HIGH_KICK)) return false;
@@ -40,6 +45,18 @@ public sealed partial class Person
         if (away > RUN_UP || (away < REACH && !foe.Guards)) return false;
         m_side = away < ROOM ? -MathF.Sign(way.X) : foe.Guards ? 0 : MathF.Sign(way.X);
         return away < ROOM || foe.Guards || Leap(foe.Who);
+    }
+
+    /// <summary>Two blows, and a step back: at the third it rolls itself up. Then it is left alone.</summary>
+    private bool LeaveReel(Foe foe, float way)
+    {
+        float health = foe.Who.m_skelHanlder.m_health.m_fCurrValue;
+        if (foe.Who != m_reel || m_sinceBlow > CALM) (m_reel, m_reelHealth, m_blows) = (foe.Who, health, 0);
+        if (health < m_reelHealth) (m_reelHealth, m_sinceBlow, m_blows) = (health, 0, m_blows + 1);
+        bool rolled = foe.Pose is EnemySkel.State.PreDefence or EnemySkel.State.Defence or EnemySkel.State.AfterDefence;
+        if (!rolled && (m_blows < 2 || m_dice.Float(0f, 1f) < kind.Muddle)) return false;
+        m_side = MathF.Abs(way) < ROOM ? -MathF.Sign(way) : 0;
+        return true;
     }
 
     private bool Leap(Enemy prey)

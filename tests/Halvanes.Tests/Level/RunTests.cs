@@ -102,6 +102,22 @@ public class RunTests
         WalkAndFight(() => m_level.IsFinshed());
     }
 
+    [Test]
+    public void WhoeverDiesInThornsComesBackBesideThem()
+    {
+        m_game = HeadlessGame.OpenLevel("""<Level stageIndex="0" mapIndex="4" levelIndex="0"><Segment gate="true"><Run n="12"/><Pit n="14"/><Run n="6"/><Out/></Segment></Level>""");
+        m_level = m_game.Find<Level>()!;
+        m_game.StepUntil(() => Hero.Object.IsActive && Hero.IsRealOnGround());
+        Hero.m_skelHanlder.m_health.m_fCurrValue = 1f;
+        m_game.Hold(Key.Right);
+        m_game.StepUntil(() => Hero.IsDeath());
+        m_game.Release(Key.Right);
+        m_game.StepUntil(() => m_game.Find<UIRevivePage>() is { } page && page.IsEnabled());
+        m_level.Revive(false, false);
+        m_game.StepUntil(() => !Hero.IsDeath() && !m_level.IsFinshed() && Hero.IsRealOnGround());
+        Assert.That(Hero.Object.Position.Y, Is.EqualTo(0f).Within(0.1f), "on the floor from which he fell");
+    }
+
     /// <summary>A pause stops traps, platforms, enemies and the hero. Nobody is hurt in it.</summary>
     [Test]
     public void APauseStopsEverything()

@@ -128,7 +128,7 @@ public partial class ASHBoss
         {
             m_timeTick = 0f;
             boss.SetDirection();
-            boss.m_states.SetNextState(OrderState.Idle);
+            boss.m_stateController.SetNextState(OrderState.Idle);
             boss.m_skel.SetAnimLoop(ASHBossSkel.EAnim.Walk, Step);
         }
 

@@ -66,7 +66,7 @@ public partial class ASHBoss
             if (boss.Hero.IsDeath()) return false;
             m_cTimeIdle += boss.Delta;
             if (m_cTimeIdle < boss.m_bossCfg.m_timeIdle) return false;
-            boss.m_states.SetNextState(Choose());
+            boss.m_stateController.SetNextState(Choose());
             return true;
         }
 

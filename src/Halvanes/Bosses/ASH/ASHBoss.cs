@@ -16,13 +16,13 @@ public sealed partial class ASHBoss : BossEntity
     public SceneObject m_hand = null!;                       // his glove once more, before whom it holds
     public EntityEffect m_footStepEffect = null!;
 
-    private readonly StateController<OrderState> m_states;
+    public readonly StateController<OrderState> m_stateController;
     private readonly List<Enemy> m_enemiesSummoned = [];     // alive when he last looked
     private ASHBossSkel m_skel = null!;
     private Bone m_glove = null!;
     private int m_currentSummonDead;                         // guests that he has paid for
 
-    public ASHBoss() => m_states = new(this)
+    public ASHBoss() => m_stateController = new(this)
     {
         [OrderState.PreIntro] = new ASHPreIntro(this),
         [OrderState.Intro] = new ASHIntro(this),
@@ -38,7 +38,7 @@ public sealed partial class ASHBoss : BossEntity
         [OrderState.Outro] = new ASHOutro(this),
     };
 
-    public OrderState? CurrentState => m_states.m_currentOrderState;
+    public OrderState? CurrentState => m_stateController.m_currentOrderState;
     public Vector3 MarkerLeftPos { get; private set; }
     public Vector3 MarkerRightPos { get; private set; }
 
@@ -113,8 +113,8 @@ public sealed partial class ASHBoss : BossEntity
     {
         LetGo();
         m_velocity = default;
-        m_states.SetNextState(attack);
-        m_states.TransitionToState();
+        m_stateController.SetNextState(attack);
+        m_stateController.TransitionToState();
     }
 
     /// <summary>From half his health on, while there is room for them.</summary>
@@ -143,13 +143,13 @@ public sealed partial class ASHBoss : BossEntity
             if (!m_enemiesSummoned[i].Exists() || m_enemiesSummoned[i].IsDeath()) m_enemiesSummoned.RemoveAt(i);
     }
 
-    protected override void BeginIntro() => m_states.ActiveFirstState(OrderState.PreIntro);
-    protected override void BeginFight() => m_states.ActiveFirstState(OrderState.Intro);
-    protected override void BeginDeath() => m_states.ActiveFirstState(m_isMidBoss ? OrderState.Outro : OrderState.Death);
+    protected override void BeginIntro() => m_stateController.ActiveFirstState(OrderState.PreIntro);
+    protected override void BeginFight() => m_stateController.ActiveFirstState(OrderState.Intro);
+    protected override void BeginDeath() => m_stateController.ActiveFirstState(m_isMidBoss ? OrderState.Outro : OrderState.Death);
 
     protected override void Think()
     {
-        m_states.OnUpdate();
+        m_stateController.OnUpdate();
         if (m_hand.IsActive) Carry();
         PayForGuests();
     }
@@ -166,12 +166,12 @@ public sealed partial class ASHBoss : BossEntity
         TakeDamage(fallen * HpLostPerEnemy);
     }
 
-    private void Rest() => m_states.TransitionToState();
+    private void Rest() => m_stateController.TransitionToState();
 
     /// <summary>Plays a clip, then rests.</summary>
     private void Begin(ASHBossSkel.EAnim clip, Action<ClipEvent>? onEvent = null, Action? completed = null)
     {
-        m_states.SetNextState(OrderState.Idle);
+        m_stateController.SetNextState(OrderState.Idle);
         m_skel.SetAnimNoLoop(clip, completed ?? Rest, onEvent);
     }
 }

@@ -25,7 +25,7 @@ public partial class CatcoinBoss
         if (m_dirtyAddElement == EHeathState.Three)
         {
             if (m_cCombo >= MAX_COMBO) m_cCombo = 0;
-            else m_states.SetNextState(World.Dice.Float(0f, 1f) >= 0.5f ? one : other);
+            else m_stateController.SetNextState(World.Dice.Float(0f, 1f) >= 0.5f ? one : other);
         }
         Rest();
     }
@@ -44,7 +44,7 @@ public partial class CatcoinBoss
             m_cTime = 0f;
             m_isWalk = true;
             m_isMove = false;
-            boss.m_states.SetNextState(OrderState.Idle);
+            boss.m_stateController.SetNextState(OrderState.Idle);
             boss.SetDirection();
             boss.m_skel.SetAnim(CatcoinBossSkel.EAnim.Walk, true);
         }
@@ -165,7 +165,7 @@ public partial class CatcoinBoss
             m_isAttack = false;
             for (int i = 0; i < m_tail.Length; i++) m_tail[i] ??= boss.m_skel.FindBone(i switch { 0 => "end", 1 => "end3", 2 => "end6", _ => "end10" });
             boss.m_cCombo++;
-            boss.m_states.SetNextState(OrderState.Idle);
+            boss.m_stateController.SetNextState(OrderState.Idle);
             boss.SetDirection();
             boss.m_skel.SetAnimNoLoop(CatcoinBossSkel.EAnim.Attack3, () => boss.FollowUp(OrderState.Attack1, OrderState.Attack2), _ => m_isAttack = !m_isAttack);
         }
@@ -195,7 +195,7 @@ public partial class CatcoinBoss
         {
             m_cTime = 0f;
             m_isRun = false;
-            boss.m_states.SetNextState(OrderState.Idle);
+            boss.m_stateController.SetNextState(OrderState.Idle);
             boss.SetDirection();
             boss.m_skel.SetAnim(CatcoinBossSkel.EAnim.RunAttack, true);
         }

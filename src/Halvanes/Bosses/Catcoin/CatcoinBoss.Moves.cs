@@ -53,7 +53,7 @@ public partial class CatcoinBoss
             boss.m_dirtyAddElement = boss.Mood;
             OrderState[] orders = ORDERS[(int)boss.m_dirtyAddElement];
             boss.m_exceptRandom = StateRandom(orders.Length, boss.m_exceptRandom);
-            boss.m_states.SetNextState(orders[boss.m_exceptRandom]);
+            boss.m_stateController.SetNextState(orders[boss.m_exceptRandom]);
             return true;
         }
 

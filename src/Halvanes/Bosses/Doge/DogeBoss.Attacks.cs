@@ -14,7 +14,7 @@ public partial class DogeBoss
     /// <summary>Plays a clip, then rests.</summary>
     private void Begin(DogeBossSkel.EAnim clip, string? sound, Action<ClipEvent> onEvent, Action? completed = null)
     {
-        m_states.SetNextState(OrderState.Idle);
+        m_stateController.SetNextState(OrderState.Idle);
         m_skel.SetAnimNoLoop(clip, completed ?? Rest, onEvent);
         if (sound is not null) SoundManager.PlaySoundEvent(sound);
     }

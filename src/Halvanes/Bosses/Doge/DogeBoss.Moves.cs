@@ -40,7 +40,7 @@ public partial class DogeBoss
             if (boss.Hero.IsDeath()) return false;
             m_cTimeIdle += boss.Delta;
             if (m_cTimeIdle < boss.m_bossCfg.m_timeIdle) return false;
-            boss.m_states.SetNextState(boss.m_isMidBoss ? SetNextState() : SetNextStateFinalBoss());
+            boss.m_stateController.SetNextState(boss.m_isMidBoss ? SetNextState() : SetNextStateFinalBoss());
             return true;
         }
 

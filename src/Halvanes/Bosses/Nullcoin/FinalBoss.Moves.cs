@@ -42,7 +42,7 @@ public partial class FinalBoss
             if (boss.Hero.IsDeath()) return false;
             m_cTime += boss.Delta;
             if (m_cTime < boss.m_bossCfg.m_timeIdle) return false;
-            boss.m_states.SetNextState(boss.HealthPhase switch
+            boss.m_stateController.SetNextState(boss.HealthPhase switch
             {
                 EHealthPhase.Phase1 => SetNextStatePhase1(),
                 EHealthPhase.Phase2 => SetNextStatePhase2(),
@@ -125,7 +125,7 @@ public partial class FinalBoss
         public override void Init()
         {
             m_cTime = m_cTimeShakeCam = 0f;
-            boss.m_states.SetNextState(OrderState.Idle);
+            boss.m_stateController.SetNextState(OrderState.Idle);
             boss.m_skel.SetAnim(FinalBossSkel.EAnim.Idle, true);
             Level.I!.KillAllEnemy(boss);
             boss.m_dummyPlf.IsUpdate = true;
@@ -205,7 +205,7 @@ public partial class FinalBoss
     {
         public override void Init()
         {
-            boss.m_states.SetNextState(null);
+            boss.m_stateController.SetNextState(null);
             boss.m_skel.SetAnimNoLoop(FinalBossSkel.EAnim.Death, boss.ShowWinBossTut);
             SoundManager.PlaySoundEvent("event:/gameplay/BossDoge/DogeDeath");
         }

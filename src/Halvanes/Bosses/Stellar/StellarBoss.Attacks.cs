@@ -14,7 +14,7 @@ public partial class StellarBoss
     /// <summary>Plays a clip, then rests.</summary>
     private void Begin(StellarBossSkel.EAnim clip, Action<ClipEvent> onEvent)
     {
-        m_states.SetNextState(OrderState.Idle);
+        m_stateController.SetNextState(OrderState.Idle);
         m_skel.SetAnimNoLoop(clip, Rest, onEvent);
     }
 

@@ -42,7 +42,7 @@ public partial class StellarBoss
             if (boss.Hero.IsDeath()) return false;
             m_cTimeIdle += boss.Delta;
             if (m_cTimeIdle < m_timeIdleState) return false;
-            boss.m_states.SetNextState(Choose());
+            boss.m_stateController.SetNextState(Choose());
             return true;
         }
 

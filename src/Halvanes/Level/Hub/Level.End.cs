@@ -162,7 +162,7 @@ public partial class Level
             while (TutorialManager.Instance.IsShowing()) yield return Wait.Frame;
             yield return Wait.Seconds(0.5f);
         }
-        ShowBanner("GAME_COMPLETE");
+        ShowBanner(Info.IsTUT ? "MENU_TUT_DONE" : "GAME_COMPLETE");
         if (m_LevelPlatform.m_outroMarker is not { } marker || IsFinalLevel)
         {
             Finished(true);

@@ -11,6 +11,7 @@ public partial class Level
     private const float ACTIVE_MARGIN = 10f;                      // units around the picture in which enemies live
     private const float SEEN_MARGIN = -3f;                        // units inside it that count as seen
     private const float GUIDE_TIME = 10f, GATE_TIME = 1f;         // seconds without an enemy in view, on the road and before a gate that waits for one
+    private const float TRAP_BEHIND = 3f, TRAP_AHEAD = 7f;        // units from the hero in which it wants his attention
     private const float DEEP = 30f;                               // units below the hero's floor: nobody comes back from there
 
     private float m_timer;
@@ -249,6 +250,17 @@ public partial class Level
         foreach (Enemy enemy in m_activeList)
             if (enemy.Object.IsActive && !enemy.IsDontNeedToKill() && !camera.IsOutSideScreen(enemy.Object.Position, 0f)) return true;
         return false;
+    }
+
+    /// <summary>No trap is near, and the hero stands on nothing that travels: he may be told to run.</summary>
+    public bool IsRoadCalm()
+    {
+        CollisionInfo touched = m_player.GetController().collisions;
+        if (touched.GroundBox.Exists() && touched.GroundBox.Object.Get<PlatformController>() is not null) return false;
+        float x = m_player.Object.Position.X;
+        foreach (Trap trap in m_activeTraps)
+            if (trap.Object.Position.X - x is > -TRAP_BEHIND and < TRAP_AHEAD) return false;
+        return true;
     }
 
     private bool IsAtClosedGate(CameraFollow camera) =>

@@ -8,9 +8,12 @@ public sealed class UIDailyRewardClock : Component
 
     private int m_currTime = -1;    // seconds shown
 
+    /// <summary>The page around it shows all panels; this one waits for a gift run.</summary>
+    protected override void OnCreated() => Hide();
+
     protected override void OnFrame()
     {
-        if (Level.I is not { } level) return;
+        if (Level.I is not { } level || m_mover.IsParentHide()) return;
         int left = Math.Max((int)(Level.DAILY_TIME - level.GetTimer()), 0);
         if (left == m_currTime) return;
         m_currTime = left;
@@ -24,6 +27,6 @@ public sealed class UIDailyRewardClock : Component
         else Hide();
     }
 
-    public void Show() => m_mover.Show(true);
-    public void Hide() => m_mover.Show(false);
+    public void Show() => m_mover.SetParentStatus(false);
+    public void Hide() => m_mover.SetParentStatus(true);
 }

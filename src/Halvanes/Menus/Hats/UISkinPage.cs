@@ -85,7 +85,9 @@ public sealed class UISkinPage : UIPage
             node.SetUsing(node.m_index == Store.GetCurrentHat());
             node.SetBought(Store.IsHatOwned(node.m_index));
         }
-        if (m_hatList.GetSkillSelected() is { } chosen) UpdateBuyButton(chosen);
+        if (m_hatList.GetSkillSelected() is not { } chosen) return;
+        UpdateBuyButton(chosen);
+        Object.Get<Steering>()!.First = chosen.Object.Get<Button>();
     }
 
     private void UpdateBuyButton(UISkinNode selected)
