@@ -33,6 +33,21 @@ public class HubTests
         Assert.That(Health, Is.EqualTo(100f), "his own shots don't hurt him");
     }
 
+    /// <summary>Boxes are no walls: one runs past, stops and strikes. A foe ahead comes first.</summary>
+    [TestCase(35f, true)]
+    [TestCase(12.5f, false)]
+    public void ABoxJustBehindHimIsMeant(float foe, bool breaks)
+    {
+        Open(FormattableString.Invariant($"""<CoinCrate at="9,0"/><BigShortcutVirus at="{foe},0"><EnemyOverrideSettings DONT_MOVE="true"/></BigShortcutVirus>"""));
+        Hero.Object.Position = new Vector3(10.2f, 0f, 0f);
+        for (int blows = 0; blows < 3; blows++)
+        {
+            m_game.Press(Key.Space);
+            m_game.Step(30);
+        }
+        Assert.That(m_level.m_activeListBox.Count, Is.EqualTo(breaks ? 0 : 1));
+    }
+
     /// <summary>They rise over a step that he could walk up, and end at a wall.</summary>
     [TestCase(PlayerManager.Weapon.MachineGun, 1.2f, true)]
     [TestCase(PlayerManager.Weapon.Rocket, 1f, true)]

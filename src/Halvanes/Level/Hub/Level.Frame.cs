@@ -258,8 +258,15 @@ public partial class Level
         CollisionInfo touched = m_player.GetController().collisions;
         if (touched.GroundBox.Exists() && touched.GroundBox.Object.Get<PlatformController>() is not null) return false;
         float x = m_player.Object.Position.X;
-        foreach (Trap trap in m_activeTraps)
-            if (trap.Object.Position.X - x is > -TRAP_BEHIND and < TRAP_AHEAD) return false;
+        for (int i = m_lowestPlatform; i <= m_highestPlatform; i++)
+        {
+            foreach (Trap trap in m_LevelPlatform.m_rootPlatforms[i].m_traps)
+            {
+                if (!trap.Exists() || !trap.Object.IsActive) continue;
+                Bounds place = trap.m_boxHelper.GetBounds();
+                if (place.Max.X > x - TRAP_BEHIND && place.Min.X < x + TRAP_AHEAD) return false;
+            }
+        }
         return true;
     }
 

@@ -5,11 +5,13 @@ public sealed class UIDailyRewardPage : UIPage
 {
     private const float SHAKE_TIME = 0.4f, SHAKE_WIDTH = 9f;    // seconds; canvas units
     private const float SHAKES = 4f;
+    private const float BESIDE = 42f;                           // canvas units that he leaves to the way back
 
     public Label m_timerText = null!;
     public DailyRewardDayElement[] m_listDay = [];              // in order
     public Sprite? m_sprCoin, m_sprTurn;
     public SceneObject m_objTodayHilight = null!;
+    public SceneObject m_claimKey = null!;                      // names the key that takes it
     public SwitchSkin m_hero = null!;                           // stands on today; sleeps until there is something to take
     public SceneObject m_sleep = null!;
     public Button m_btnClaim = null!, m_btnBack = null!;
@@ -121,7 +123,9 @@ public sealed class UIDailyRewardPage : UIPage
             float x = day.Object.Position.X;
             foreach (SceneObject marker in (ReadOnlySpan<SceneObject>)[m_objTodayHilight, m_hero.Object, m_btnClaim.Object])
                 marker.Position = marker.Position with { X = x };
+            if (day.m_dayIndex == 0) m_hero.Object.Position += new Vector3(BESIDE, 0f, 0f);    // the way back stands over the first day
         }
+        m_claimKey.SetActive(ready);
         Object.Get<Steering>()!.Main = [ready ? m_btnClaim : IsAfterGiftRun ? m_btnContinute : m_btnBack];
         m_btnClaim.Object.Get<Picture>()!.Sprite = ready ? m_sprActive : m_sprDeactive;    // it can be pressed all the same
         m_btnClaim.Object.GetBelow<Label>()!.Colour = ready ? new Colour(0xff, 0xfd, 0xf4) : new Colour(0x7c, 0x6c, 0x94);
