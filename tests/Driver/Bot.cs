@@ -90,6 +90,13 @@ public sealed partial class Bot(HeadlessGame game)
             [UIRevivePage page, ..] => !UserStorageHandler.Instance.CanBuyByCoins((int)page.m_reviveItem.m_price) || (Collects && page.m_reviveItem.m_price > SECOND_LIFE),
             _ => false,
         };
+        string? other = UIHandler.I?.ActivedMenus switch
+        {
+            [UIMapPlayPopup { m_panelContinue.IsActive: true }, ..] when !UserStorageHandler.Instance.CanBuyByCoins(GameCfg.I!.m_shopCfgs.m_items[0].m_amount) => "ResetButton",
+            [UIMessageBox, ..] => "SecondaryButton",    // he means it
+            _ => null,
+        };
+        if (other is not null) game.World.Input.Chosen = game.World.Find(other)?.Get<Button>();    // with the arrow keys
         Hold(Key.Enter, !leaves && m_steps % READ == 0);
         Hold(Key.Escape, leaves && m_steps % READ == 0);
     }
