@@ -84,6 +84,7 @@ public sealed partial class Bot(HeadlessGame game)
     private void Answer()
     {
         Release();
+        if (m_steps % READ == 0 && StartsOver()) return;
         bool leaves = UIHandler.I?.ActivedMenus switch
         {
             [UIUpgradePage or UIShopPage or UIComboPreviewPage, ..] => true,    // he has come to play
@@ -99,6 +100,14 @@ public sealed partial class Bot(HeadlessGame game)
         if (other is not null) game.World.Input.Chosen = game.World.Find(other)?.Get<Button>();    // with the arrow keys
         Hold(Key.Enter, !leaves && m_steps % READ == 0);
         Hold(Key.Escape, leaves && m_steps % READ == 0);
+    }
+
+    /// <summary>Without the coins for going on from his flag, he takes it down. Enter alone never does.</summary>
+    private bool StartsOver()
+    {
+        if (!game.Shows("ResetButton") || UserStorageHandler.Instance.CanBuyByCoins(GameCfg.I!.m_shopCfgs.m_items[0].m_amount)) return false;
+        game.Click(UIHandler.I!.ActivedMenus[0] is UIMessageBox ? "SecondaryButton" : "ResetButton");
+        return true;
     }
 
     private void Act(Level level)
