@@ -48,13 +48,14 @@ public sealed class Foresight
     /// <param name="side">Where he runs.</param>
     /// <param name="jumps">He takes off now.</param>
     /// <param name="ahead">Units to there from which he does it.</param>
+    /// <param name="room">Units to where he stops.</param>
     /// <returns>Seconds until something hits him, or the limit.</returns>
-    public float Meets(int side, bool jumps, float limit, float ahead = 0f, bool steady = true)
+    public float Meets(int side, bool jumps, float limit, float ahead = 0f, bool steady = true, float room = FAR)
     {
         bool ground = Hero.IsRealOnGround();
         Vector2 from = Flat(Hero.Object.Position) + new Vector2(ahead * side, 0f), carry = ground ? m_carry : Vector2.Zero;
         float gravity = Hero.GetGravity(), up = jumps ? -gravity * Hero.m_timeToJumpApex : ground ? 0f : Hero.Vel.Y;
-        float room = side != 0 && !jumps && Hero.World.Physics.Ray(from + Vector2.UnitY, new Vector2(side, 0f), FAR, Hero.GetController().m_collisionMask, out RayHit wall, Hero.GetCollider()) ? MathF.Max(wall.Distance - HALF, 0f) : FAR;
+        if (side != 0 && !jumps && Hero.World.Physics.Ray(from + Vector2.UnitY, new Vector2(side, 0f), FAR, Hero.GetController().m_collisionMask, out RayHit wall, Hero.GetCollider())) room = MathF.Max(wall.Distance - HALF, 0f);
         for (float time = 0f; time < limit; time += EVERY)
         {
             float height = up * time + gravity * time * time / 2f;

@@ -14,6 +14,12 @@ public sealed partial class Person
     private const int BURNT = 60;                            // thoughts for which he keeps away from what has hurt him
     private const float USUAL = 0.25f, WIDE = 0.6f;          // units
 
+    private const float ON_TOP = 2f;                         // units to where he stands on a wall
+    private const float HOP = 0.15f, TALL = 1.9f;            // seconds before a shot reaches him; units from his feet in which it does
+    private const float RUNS_ON_SPOT = 0.07f;                // units a step of a belt that is nearly as fast as he
+
+    private readonly List<(Bullet Shot, int Steps)> m_shots = [];    // how long he could see them
+    private int m_onBelt;                                    // steps against it
     private readonly Foresight m_foresight = new();
     private float m_health;                                  // his, a thought ago
     private float m_late = -1f;                              // steps until he jumps; below 0: none is due
@@ -28,6 +34,27 @@ public sealed partial class Person
         m_health = Hero.m_skelHanlder.m_health.m_fCurrValue;
         m_foresight.Care = m_hurt > 0 ? WIDE : USUAL;
         m_foresight.Warned = m_strikes || m_pictures.Peek().Count > 0 ? LazerAppear.WARN_TIME - kind.Delay * STEP : float.MaxValue;
+    }
+
+    /// <summary>A shot that he has seen coming is about to reach him, or he runs on the spot: up.</summary>
+    private bool IsTimeToHop()
+    {
+        List<Bullet> shots = Level.I!.m_shootHandler.m_activedList;
+        for (int i = m_shots.Count - 1; i >= 0; i--)
+            if (!shots.Contains(m_shots[i].Shot)) m_shots.RemoveAt(i);
+        bool comes = false;
+        foreach (Bullet shot in shots)
+        {
+            if (shot.GetGunDesc().m_player) continue;
+            int known = m_shots.FindIndex(seen => seen.Shot == shot);
+            if (known < 0) m_shots.Add((shot, 0));
+            else m_shots[known] = (shot, m_shots[known].Steps + 1);
+            Vector2 way = Place - Flat(shot.Object.Position);
+            float left = way.X / shot.GetVel().X;    // seconds
+            comes |= known >= 0 && m_shots[known].Steps > kind.Delay && left > 0f && left < HOP + m_foresight.Error.X && way.Y is < 0f and > -TALL && MathF.Abs(shot.GetVel().Y) < 1f;
+        }
+        m_onBelt = Hero.GetController().collisions.GroundBox?.Object.Get<ConveyorPlatform>() is { } belt && belt.m_passengerSpeed.X * m_side < -RUNS_ON_SPOT ? m_onBelt + 1 : 0;
+        return Hero.IsRealOnGround() && (comes || m_onBelt > 2 * kind.Delay);
     }
 
     /// <summary>Does what he has understood, but jumps a little late.</summary>
@@ -75,7 +102,7 @@ public sealed partial class Person
         return best;
     }
 
-    private float Meets(int side, bool jump) => MathF.Min(m_foresight.Meets(side, jump, jump ? FLIGHT : NEAR, steady: jump || !Hero.IsRealOnGround()), Brink(side));
+    private float Meets(int side, bool jump) => MathF.Min(m_foresight.Meets(side, jump, jump ? FLIGHT : NEAR, steady: jump || !Hero.IsRealOnGround(), room: jump && IsWall(side * TAKE_OFF * 2f) ? ON_TOP : float.MaxValue), Brink(side));
 
     /// <summary>Steady light: he stops right before it.</summary>
     private float Brink(int side) => m_foresight.Meets(side, false, BRINK) < BRINK ? 0f : float.MaxValue;

@@ -38,7 +38,21 @@ public sealed partial class Person
         return up > SAME_HEIGHT && !foe.IsEnemyFly() && Sees(Place + Vector2.UnitY, Vector2.UnitY, up - 1f, out RayHit ceiling) && ceiling.Box.Object.Tag == "";
     }
 
-    /// <summary>They are all upstairs, or the way is, and here is a spring.</summary>
+    private bool HasCeiling() => Sees(Place + Vector2.UnitY, Vector2.UnitY, SAME_HEIGHT + HIGHEST, out RayHit ceiling) && ceiling.Box.Object.Tag == "";
+
+    /// <summary>In a house nobody knows where the way goes on: the coins do.</summary>
+    private static float? FindCoin(Level level)
+    {
+        float? nearest = null;
+        foreach (Pickup item in level.m_activeListItem)
+        {
+            Vector2 way = Flat(item.Object.Position) - Place;
+            if (item.m_type == Pickup.TYPE.Coin && !item.m_scecetItem && item.CanEat() && MathF.Abs(way.Y) < 1f && MathF.Abs(way.X) > TOUCH && IsInPicture(item.Object) && !(MathF.Abs(way.X) >= MathF.Abs(nearest ?? float.MaxValue))) nearest = way.X;
+        }
+        return nearest;
+    }
+
+    /// <summary>Here is a spring, and they are all upstairs, or the way is.</summary>
     private bool TakesPad(Level level)
     {
         if (!Hero.IsRealOnGround()) return m_takesPad;
@@ -47,19 +61,20 @@ public sealed partial class Person
         if (m_knowsPads && IsWall(WIDEST) && Sees(Place + new Vector2(0f, HIGHEST), Vector2.UnitX, WIDEST, out _)
             && m_pads.Exists(pad => Flat(pad.Object.Position) - Place is { X: > -1f and < WIDEST, Y: > -1f and < 1f })) return m_takesPad = !level.m_activeList.Exists(IsOnHisFloor);
         return m_takesPad = m_pads.Exists(pad => IsInPicture(pad.Object) && MathF.Abs(pad.Object.Position.Y - Place.Y) < 1f)
-            && level.m_activeList.Exists(IsUpstairs) && !level.m_activeList.Exists(IsOnHisFloor);
+            && (HasCeiling() || level.m_activeList.Exists(IsUpstairs)) && !level.m_activeList.Exists(IsOnHisFloor);
     }
 
     private static bool IsOnHisFloor(Enemy foe) => IsInPicture(foe.Object) && MathF.Abs(foe.Object.Position.Y - Place.Y) < SAME_HEIGHT;
 
-    /// <summary>The way ends at a wall, and floors that come and go lead up to it.</summary>
+    /// <summary>The way ends at a high wall, and floors that come and go lead up to it.</summary>
     private bool TakesStairs()
     {
         if (!Hero.IsRealOnGround()) return m_takesStairs;
         m_signs.Clear();
         game.World.FindAll(m_signs);
         return m_takesStairs = m_signs.Exists(sign => IsInPicture(sign.Object) && sign.Object.Position.Y > Place.Y + 2f)
-            && Sees(Place + new Vector2(0f, 0.3f), Vector2.UnitX, HOUSE, out _);
+            && Sees(Place + new Vector2(0f, 0.3f), Vector2.UnitX, HOUSE, out _)
+            && (Hero.GetController().collisions.GroundBox?.Object.Get<HidenPlatformSkel>() is not null || Sees(Place + new Vector2(0f, HIGHEST), Vector2.UnitX, HOUSE, out _));
     }
 
     /// <summary>Out from under a press that shakes, as soon as he has seen it.</summary>
