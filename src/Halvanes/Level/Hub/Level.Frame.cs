@@ -11,7 +11,7 @@ public partial class Level
     private const float ACTIVE_MARGIN = 10f;                      // units around the picture in which enemies live
     private const float SEEN_MARGIN = -3f;                        // units inside it that count as seen
     private const float GUIDE_TIME = 10f, GATE_TIME = 1f;         // seconds without an enemy in view, on the road and before a gate that waits for one
-    private const float TRAP_BEHIND = 3f, TRAP_AHEAD = 7f;        // units from the hero in which it wants his attention
+    private const float TRAP_BEHIND = 3f, TRAP_AHEAD = 9f;        // units from the hero in which it wants his attention
     private const float DEEP = 30f;                               // units below the hero's floor: nobody comes back from there
 
     private float m_timer;
