@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Halvanes.Tests;
 
-/// <summary>Whether a way leads into a machine: fans, lights and pendulums that are in the picture, where they will be by then.</summary>
+/// <summary>Whether a way leads into a machine: fans, lights, buoys and pendulums that are in the picture, where they will be by then.</summary>
 public sealed class Foresight
 {
     private const float EVERY = 0.03f;                       // seconds
@@ -83,7 +83,7 @@ public sealed class Foresight
 
     private bool Hurts(Trap trap, Vector2 place, float time, bool steady)
     {
-        if (trap is not (FanTrap or LazerTrap or PendulumTrap)) return false;
+        if (trap is not (FanTrap or LazerTrap or PendulumTrap or BoomTrap)) return false;
         Bounds box = trap.m_boxHelper.GetBounds();
         float wrong = MathF.Min(time / SURE, 1f);
         Vector2 shift = new(Error.Y * wrong, 0f);
