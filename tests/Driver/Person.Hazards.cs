@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Halvanes.Tests;
 
-// Fans, lights and pendulums: he goes on when the way is free, and out of what hurts before he fights.
+// Fans, lights, buoys and pendulums: he goes on when the way is free, and out of what hurts before he fights.
 public sealed partial class Person
 {
     private const float NEAR = 0.45f, FLIGHT = 0.8f;         // seconds that he looks ahead: on his feet, and before a jump

@@ -24,7 +24,7 @@ public sealed partial class Person
     private Enemy? m_prey;                                   // for whom he has jumped
     private float m_early;                                   // units by which he dives too soon
 
-    /// <summary>Does what this one asks for. False: blows will do.</summary>
+    /// <summary>Does what this one asks for. False: blows will do, as for a worm in its tube: whoever leaps at it meets its rocket.</summary>
     private bool Outwit(Foe foe, Vector2 way)
     {
         float away = MathF.Abs(way.X);
@@ -41,7 +41,7 @@ public sealed partial class Person
             m_side = MathF.Sign(way.X);
             return Leap(foe.Who);
         }
-        if (foe.Who is not EnemyBlock || MathF.Abs(way.Y) >= SAME_HEIGHT || foe.Side * way.X > 0f || !Hero.m_skelHanlder.ComboAvailable(ComboEnum.COMBO_AIR)) return false;
+        if (foe.Who is not EnemyBlock or WormRocketEnemy || MathF.Abs(way.Y) >= SAME_HEIGHT || foe.Side * way.X > 0f || !Hero.m_skelHanlder.ComboAvailable(ComboEnum.COMBO_AIR)) return false;
         if (away > RUN_UP || (away < REACH && !foe.Guards)) return false;
         m_side = away < ROOM ? -MathF.Sign(way.X) : foe.Guards ? 0 : MathF.Sign(way.X);
         return away < ROOM || foe.Guards || Leap(foe.Who);

@@ -120,6 +120,14 @@ public class MindTests
         });
     }
 
+    /// <summary>A gate waits for it: it may not stay where its leap has ended.</summary>
+    [Test]
+    public void ADogComesDownFromABranch()
+    {
+        m_game = HeadlessGame.OpenRoom("""<Branch at="14,3" size="12,0.5" offset="6,-0.25"/><Watchdog at="19,3.1"/>""");
+        m_game.StepUntil(() => Foe.IsRealOnGround() && Foe.Object.Position.Y < 0.1f, limit: 8f);
+    }
+
     /// <summary>No shelf is safe from those who jump. The others stay below.</summary>
     [TestCase("ClingySpyware", true)]
     [TestCase("BigSpyware", true)]

@@ -11,11 +11,12 @@ public partial class Level
     private const float ACTIVE_MARGIN = 10f;                      // units around the picture in which enemies live
     private const float SEEN_MARGIN = -3f;                        // units inside it that count as seen
     private const float GUIDE_TIME = 10f, GATE_TIME = 1f;         // seconds without an enemy in view, on the road and before a gate that waits for one
-    private const float TRAP_BEHIND = 3f, TRAP_AHEAD = 7f;        // units from the hero in which it wants his attention
+    private const float TRAP_BEHIND = 3f, TRAP_AHEAD = 9f;        // units from the hero in which it wants his attention
     private const float DEEP = 30f;                               // units below the hero's floor: nobody comes back from there
 
     private float m_timer;
     private bool m_missionsShown;
+    private bool m_isRiding;                                      // on a floor that travels, or in a jump from it
     private float m_timeSinceNoEnemiesOnScreen;
     private bool m_oldPausedStatus, m_inRevive, m_freeReviveActivated;
     private bool m_airHit;                                        // a dive has hit somebody in this step
@@ -256,7 +257,8 @@ public partial class Level
     public bool IsRoadCalm()
     {
         CollisionInfo touched = m_player.GetController().collisions;
-        if (touched.GroundBox.Exists() && touched.GroundBox.Object.Get<PlatformController>() is not null) return false;
+        if (touched.below) m_isRiding = touched.GroundBox.Exists() && touched.GroundBox.Object.Get<PlatformController>() is not null;
+        if (m_isRiding) return false;
         float x = m_player.Object.Position.X;
         for (int i = m_lowestPlatform; i <= m_highestPlatform; i++)
         {
