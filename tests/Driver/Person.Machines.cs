@@ -13,13 +13,19 @@ public sealed partial class Person
     private readonly List<MassTrap> m_presses = [];
     private readonly List<SpringPlatformSkel> m_pads = [];
     private readonly List<HidenPlatformSkel> m_signs = [];
-    private bool m_takesPad, m_takesStairs;
+    private bool m_takesPad, m_takesStairs, m_knowsPads;
+    private float m_floor;                                   // the height of the last one that he stood on
     private Vector2 m_place;                                 // where he last got on
     private int m_stays;                                     // steps since then
 
     /// <summary>Springs, scales, lifts and floors overhead: sooner or later everybody finds out.</summary>
     private bool HasIdea()
     {
+        if (Hero.IsRealOnGround())
+        {
+            if (Place.Y - m_floor > HIGHEST + 1f) (m_knowsPads, m_stays) = (true, 0);    // no jump leads that high
+            m_floor = Place.Y;
+        }
         if (Hero.IsRealOnGround() && (Place - m_place).Length() > ON && m_stays < STUCK) (m_place, m_stays) = (Place, 0);
         if (++m_stays > STUCK + IDEA) m_stays = 0;
         return m_stays > STUCK;
@@ -46,15 +52,19 @@ public sealed partial class Person
         return nearest;
     }
 
-    /// <summary>Here is a spring, and they are all upstairs, or the way is is a spring.</summary>
+    /// <summary>Here is a spring, and they are all upstairs, or the way is.</summary>
     private bool TakesPad(Level level)
     {
         if (!Hero.IsRealOnGround()) return m_takesPad;
         m_pads.Clear();
         game.World.FindAll(m_pads);
+        if (m_knowsPads && IsWall(WIDEST) && Sees(Place + new Vector2(0f, HIGHEST), Vector2.UnitX, WIDEST, out _)
+            && m_pads.Exists(pad => Flat(pad.Object.Position) - Place is { X: > -1f and < WIDEST, Y: > -1f and < 1f })) return m_takesPad = !level.m_activeList.Exists(IsOnHisFloor);
         return m_takesPad = m_pads.Exists(pad => IsInPicture(pad.Object) && MathF.Abs(pad.Object.Position.Y - Place.Y) < 1f)
-            && (HasCeiling() || level.m_activeList.Exists(IsUpstairs)) && !level.m_activeList.Exists(foe => IsInPicture(foe.Object) && MathF.Abs(foe.Object.Position.Y - Place.Y) < SAME_HEIGHT);
+            && (HasCeiling() || level.m_activeList.Exists(IsUpstairs)) && !level.m_activeList.Exists(IsOnHisFloor);
     }
+
+    private static bool IsOnHisFloor(Enemy foe) => IsInPicture(foe.Object) && MathF.Abs(foe.Object.Position.Y - Place.Y) < SAME_HEIGHT;
 
     /// <summary>The way ends at a high wall, and floors that come and go lead up to it.</summary>
     private bool TakesStairs()

@@ -58,6 +58,20 @@ public sealed class HomeTests
         if (closed) Assert.That(game.Sees("Win 1-4 first."));
     }
 
+    [TestCase(typeof(UIUpgradePage)), TestCase(typeof(UISkinPage)), TestCase(typeof(UIShopPage)), TestCase(typeof(UIDailyRewardPage))]
+    [TestCase(typeof(UIRateUsPage)), TestCase(typeof(MissionBar)), TestCase(typeof(UILoginPage)), TestCase(typeof(UIFacbookMessage))]
+    public void EscapeLeadsBack(Type page)
+    {
+        using HeadlessGame game = HeadlessGame.Open("HomeScene", MapTests.AsKnown);
+        game.Step(60);
+        UIHandler.I!.GotoMenu(page);
+        game.StepUntil(() => !game.Shows("PlayButtonStory"));
+        game.Step(60);
+        game.Press(Key.Escape);
+        game.StepUntil(() => game.Shows("PlayButtonStory"));
+        Assert.That(game.Sees("MENU_QUIT_GAME"), Is.False, "one press closes one page");
+    }
+
     [Test]
     public void SettingsSwitchSoundAndMusicForGood()
     {

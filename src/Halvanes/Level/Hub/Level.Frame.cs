@@ -16,6 +16,7 @@ public partial class Level
 
     private float m_timer;
     private bool m_missionsShown;
+    private bool m_isRiding;                                      // on a floor that travels, or in a jump from it
     private float m_timeSinceNoEnemiesOnScreen;
     private bool m_oldPausedStatus, m_inRevive, m_freeReviveActivated;
     private bool m_airHit;                                        // a dive has hit somebody in this step
@@ -256,7 +257,8 @@ public partial class Level
     public bool IsRoadCalm()
     {
         CollisionInfo touched = m_player.GetController().collisions;
-        if (touched.GroundBox.Exists() && touched.GroundBox.Object.Get<PlatformController>() is not null) return false;
+        if (touched.below) m_isRiding = touched.GroundBox.Exists() && touched.GroundBox.Object.Get<PlatformController>() is not null;
+        if (m_isRiding) return false;
         float x = m_player.Object.Position.X;
         for (int i = m_lowestPlatform; i <= m_highestPlatform; i++)
         {

@@ -8,11 +8,15 @@ public sealed class ChoiceFrame : Component
 
     public SceneObject m_frame = null!;
 
+    private SceneObject? m_last;            // that it stood around
+
     protected override void OnLateFrame()
     {
         bool wasShown = m_frame.IsActive;
         SceneObject? button = World.Input.Chosen is { Object.IsActive: true } chosen && chosen.Object.GetAbove<UIPage>() is { } page && page.IsEnabled() && page.IsRaycasterEnable() ? chosen.Object : null;
         m_frame.SetActive(button?.Get<Area>() is not null);
+        if (button != m_last && button is not null) SoundManager.PlaySoundEvent("event:/ui/Scroll");
+        m_last = button;
         if (button?.Get<Area>() is not { } face) return;
         Area own = m_frame.Get<Area>()!;
         Bounds box = face.Box;

@@ -4,7 +4,7 @@ namespace Halvanes;
 public sealed class TapFree : Component
 {
     public float m_time = 0.25f;    // seconds between two sounds
-    public SceneObject m_key = null!;
+    public SceneObject? m_key;      // what names it
 
     private float m_countTime;
 
@@ -22,7 +22,7 @@ public sealed class TapFree : Component
     /// <summary>The hero's left is no mirror for letters.</summary>
     private void FaceThePlayer()
     {
-        m_key.SetActive(KeyCap.KeysInUse);
+        m_key?.SetActive(KeyCap.KeysInUse);
         if (Object.Parent is { } hero) Object.LocalScale = new Vector2(hero.Scale.X < 0f ? -1f : 1f, 1f);
     }
 }
