@@ -30,9 +30,9 @@ public sealed class House : IAsyncDisposable
         Database data = new(Path.Combine(folder, "service.db"));
         Tokens tokens = new(secrets.TokenKey, clock);
 
-        WebApplicationBuilder builder = WebApplication.CreateSlimBuilder();
-        builder.Logging.ClearProviders();    // nobody reads it, and nobody's letters belong there
-        builder.WebHost.ConfigureKestrel(server =>
+        WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());    // without a log: nobody reads it, and nobody's letters belong there
+        builder.Services.AddRoutingCore();
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(server =>
         {
             server.Listen(System.Net.IPAddress.Loopback, port);
             server.Limits.MaxRequestBodySize = LARGEST;

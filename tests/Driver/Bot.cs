@@ -56,6 +56,9 @@ public sealed partial class Bot(HeadlessGame game)
     private int m_side;                                      // -1: he runs to the left
     private bool m_isChased;                                 // no way back
 
+    /// <summary>Has the last word on where he runs and whether he jumps.</summary>
+    public Func<int, bool, (int Side, bool Jump)>? Minds { get; set; }
+
     /// <summary>Also who may stay: guards of secret rooms.</summary>
     public bool FightsAll { get; set; }
 
@@ -81,14 +84,30 @@ public sealed partial class Bot(HeadlessGame game)
     private void Answer()
     {
         Release();
+        if (m_steps % READ == 0 && StartsOver()) return;
         bool leaves = UIHandler.I?.ActivedMenus switch
         {
             [UIUpgradePage or UIShopPage or UIComboPreviewPage, ..] => true,    // he has come to play
             [UIRevivePage page, ..] => !UserStorageHandler.Instance.CanBuyByCoins((int)page.m_reviveItem.m_price) || (Collects && page.m_reviveItem.m_price > SECOND_LIFE),
             _ => false,
         };
+        string? other = UIHandler.I?.ActivedMenus switch
+        {
+            [UIMapPlayPopup { m_panelContinue.IsActive: true }, ..] when !UserStorageHandler.Instance.CanBuyByCoins(GameCfg.I!.m_shopCfgs.m_items[0].m_amount) => "ResetButton",
+            [UIMessageBox, ..] => "SecondaryButton",    // he means it
+            _ => null,
+        };
+        if (other is not null) game.World.Input.Chosen = game.World.Find(other)?.Get<Button>();    // with the arrow keys
         Hold(Key.Enter, !leaves && m_steps % READ == 0);
         Hold(Key.Escape, leaves && m_steps % READ == 0);
+    }
+
+    /// <summary>Without the coins for going on from his flag, he takes it down. Enter alone never does.</summary>
+    private bool StartsOver()
+    {
+        if (!game.Shows("ResetButton") || UserStorageHandler.Instance.CanBuyByCoins(GameCfg.I!.m_shopCfgs.m_items[0].m_amount)) return false;
+        game.Click(UIHandler.I!.ActivedMenus[0] is UIMessageBox ? "SecondaryButton" : "ResetButton");
+        return true;
     }
 
     private void Act(Level level)
@@ -267,10 +286,15 @@ public sealed partial class Bot(HeadlessGame game)
     private Vector2 Way(Component enemy) => new Vector2(enemy.Object.Position.X, enemy.Object.Position.Y) - Place;
 
     /// <summary>Light that is on or about to be, or a press that falls.</summary>
-    public bool IsMachineReady(int side)
+    private bool IsMachineReady(int side)
     {
         foreach (LazerAppear light in Find(m_lights))
             if (!light.m_isAlwayShow && Shines(light, side)) return true;
+        return IsPressReady(side);
+    }
+
+    public bool IsPressReady(int side)
+    {
         foreach (MassTrap press in Find(m_presses))
             if (IsAhead(press.Object, side) && press.Object.Get<MoveFollowWaypoints>() is { IsFalling: true } path && (path.IsMoving || path.TimeToMove < 0.6f)) return true;
         return false;
@@ -494,6 +518,7 @@ public sealed partial class Bot(HeadlessGame game)
             Dash(side);
             return;
         }
+        if (Minds is not null && m_trick == 0 && Level.I is not null) (side, jump) = Minds(side, jump);
         m_side = side;
         Hold(Key.Left, side < 0);
         Hold(Key.Right, side > 0);

@@ -9,7 +9,7 @@ public sealed partial class Person
     private Playing? m_clip;                    // that he answers
     private int m_watched;                      // steps since it began
     private float m_slip;                       // steps
-    private float m_health;                     // a step ago
+    private float m_strength;                   // health, a step ago
     private bool m_isAttack, m_forgets;         // it wants an answer; he has none
 
     private BossEntity? Keeper(Level level) => game.Find<BossEntity>() is { m_isStartIntro: true } boss && !boss.IsDead() && !level.IsMeetBoss() ? boss : null;
@@ -39,8 +39,8 @@ public sealed partial class Person
         m_strikes = m_shoots = false;
         m_watched++;
         float health = Hero.m_skelHanlder.m_health.m_fCurrValue;
-        if (health < m_health) m_forgets = false;    // that hurt: now he is awake
-        m_health = health;
+        if (health < m_strength) m_forgets = false;    // that hurt: now he is awake
+        m_strength = health;
         (int Run, bool Jump)? answer = Fencer.Answer(boss, Hero, away, step + m_slip);
         m_isAttack = answer is not null;
         if (!m_forgets && m_watched > kind.Delay && answer is var (run, jumps))

@@ -7,24 +7,74 @@ public sealed partial class Person
 {
     private const int STUCK = 180, IDEA = 300;               // steps without a way on, and those for which he then does the right thing
     private const float ON = 3f;                             // units that count as a way on
+    private const float HOUSE = 22f;                         // units to a wall at which stairs end
     private const float SHADOW = 1.5f, WARNED = 0.5f;        // units from a press's middle that are safe; seconds before it falls
 
-    private const float FIRST = 1.6f, CLEAR = 2.8f, LAST = 3.6f;    // units before a pendulum from which he goes in any case, that it doesn't reach, and where he begins to watch it
-    private const float BEYOND = 10f;                        // degrees past its middle
-    private const float SMALL = 7f, SKIP = 6f;               // units from a pivot to the floor at most, else it sweeps a hall; from its bob when he skips it
-
     private readonly List<MassTrap> m_presses = [];
-    private readonly List<PendulumRotation> m_pendulums = [];
-    private readonly Dictionary<PendulumRotation, float> m_angles = [];    // a step ago
+    private readonly List<SpringPlatformSkel> m_pads = [];
+    private readonly List<HidenPlatformSkel> m_signs = [];
+    private bool m_takesPad, m_takesStairs, m_knowsPads;
+    private float m_floor;                                   // the height of the last one that he stood on
     private Vector2 m_place;                                 // where he last got on
     private int m_stays;                                     // steps since then
 
     /// <summary>Springs, scales, lifts and floors overhead: sooner or later everybody finds out.</summary>
     private bool HasIdea()
     {
+        if (Hero.IsRealOnGround())
+        {
+            if (Place.Y - m_floor > HIGHEST + 1f) (m_knowsPads, m_stays) = (true, 0);    // no jump leads that high
+            m_floor = Place.Y;
+        }
         if (Hero.IsRealOnGround() && (Place - m_place).Length() > ON && m_stays < STUCK) (m_place, m_stays) = (Place, 0);
         if (++m_stays > STUCK + IDEA) m_stays = 0;
         return m_stays > STUCK;
+    }
+
+    /// <summary>There is a floor between them.</summary>
+    private bool IsUpstairs(Enemy foe)
+    {
+        float up = foe.Object.Position.Y - Place.Y;
+        return up > SAME_HEIGHT && !foe.IsEnemyFly() && Sees(Place + Vector2.UnitY, Vector2.UnitY, up - 1f, out RayHit ceiling) && ceiling.Box.Object.Tag == "";
+    }
+
+    private bool HasCeiling() => Sees(Place + Vector2.UnitY, Vector2.UnitY, SAME_HEIGHT + HIGHEST, out RayHit ceiling) && ceiling.Box.Object.Tag == "";
+
+    /// <summary>In a house nobody knows where the way goes on: the coins do.</summary>
+    private static float? FindCoin(Level level)
+    {
+        float? nearest = null;
+        foreach (Pickup item in level.m_activeListItem)
+        {
+            Vector2 way = Flat(item.Object.Position) - Place;
+            if (item.m_type == Pickup.TYPE.Coin && !item.m_scecetItem && item.CanEat() && MathF.Abs(way.Y) < 1f && MathF.Abs(way.X) > TOUCH && IsInPicture(item.Object) && !(MathF.Abs(way.X) >= MathF.Abs(nearest ?? float.MaxValue))) nearest = way.X;
+        }
+        return nearest;
+    }
+
+    /// <summary>Here is a spring, and they are all upstairs, or the way is.</summary>
+    private bool TakesPad(Level level)
+    {
+        if (!Hero.IsRealOnGround()) return m_takesPad;
+        m_pads.Clear();
+        game.World.FindAll(m_pads);
+        if (m_knowsPads && IsWall(WIDEST) && Sees(Place + new Vector2(0f, HIGHEST), Vector2.UnitX, WIDEST, out _)
+            && m_pads.Exists(pad => Flat(pad.Object.Position) - Place is { X: > -1f and < WIDEST, Y: > -1f and < 1f })) return m_takesPad = !level.m_activeList.Exists(IsOnHisFloor);
+        return m_takesPad = m_pads.Exists(pad => IsInPicture(pad.Object) && MathF.Abs(pad.Object.Position.Y - Place.Y) < 1f)
+            && (HasCeiling() || level.m_activeList.Exists(IsUpstairs)) && !level.m_activeList.Exists(IsOnHisFloor);
+    }
+
+    private static bool IsOnHisFloor(Enemy foe) => IsInPicture(foe.Object) && MathF.Abs(foe.Object.Position.Y - Place.Y) < SAME_HEIGHT;
+
+    /// <summary>The way ends at a high wall, and floors that come and go lead up to it.</summary>
+    private bool TakesStairs()
+    {
+        if (!Hero.IsRealOnGround()) return m_takesStairs;
+        m_signs.Clear();
+        game.World.FindAll(m_signs);
+        return m_takesStairs = m_signs.Exists(sign => IsInPicture(sign.Object) && sign.Object.Position.Y > Place.Y + 2f)
+            && Sees(Place + new Vector2(0f, 0.3f), Vector2.UnitX, HOUSE, out _)
+            && (Hero.GetController().collisions.GroundBox?.Object.Get<HidenPlatformSkel>() is not null || Sees(Place + new Vector2(0f, HIGHEST), Vector2.UnitX, HOUSE, out _));
     }
 
     /// <summary>Out from under a press that shakes, as soon as he has seen it.</summary>
@@ -38,29 +88,6 @@ public sealed partial class Person
             if (MathF.Abs(way.X) >= SHADOW || way.Y is > 0f or < -6f || press.Object.Get<MoveFollowWaypoints>() is not { IsFalling: true } path || path.TimeToMove >= WARNED - kind.Delay * STEP) continue;
             m_side = way.X < 0f ? -1 : 1;
             m_strikes = false;
-        }
-    }
-
-    /// <summary>Goes when it has just swung away from him; skips one that sweeps the whole hall.</summary>
-    private void MindPendulums(ref bool skips)
-    {
-        m_pendulums.Clear();
-        game.World.FindAll(m_pendulums);
-        foreach (PendulumRotation pendulum in m_pendulums)
-        {
-            Vector2 pivot = Flat(pendulum.Object.Position) - Place;
-            float angle = MathF.IEEERemainder(pendulum.Object.LocalAngle, 360f), turn = angle - m_angles.GetValueOrDefault(pendulum, angle);    // above 0 to the right
-            m_angles[pendulum] = angle;
-            if (pivot.Y < 0f || !Hero.IsRealOnGround()) continue;
-            if (pivot.Y > SMALL)
-            {
-                float bob = pivot.X + pivot.Y * MathF.Sin(angle * MathF.PI / 180f);
-                skips |= pivot.Y < 2f * SMALL + 1f && bob * turn < 0f && MathF.Abs(bob) < SKIP + m_takeOff;
-            }
-            else if (m_side * pivot.X is > FIRST and < LAST && (angle * m_side < BEYOND || turn * m_side < 0f) && ++m_waits < PATIENCE)
-            {
-                m_side = m_side * pivot.X < CLEAR ? -m_side : 0;
-            }
         }
     }
 }

@@ -19,6 +19,7 @@ public sealed class SoundTests
         using (BinaryWriter bank = new(File.Create(Path.Combine(m_folder, "sounds", "all.bank"))))
         {
             bank.Write(Recording.BANK);
+            bank.Write(0);     // they have nothing in common
             bank.Write(sounds.Length);
             foreach ((string path, bool loops, bool isMusic, int samples) in sounds)
             {

@@ -26,7 +26,7 @@ bool joins = folder.EndsWith(".png", StringComparison.Ordinal);
 List<Snapshot> sheet = [];
 int sheets = 0;
 Directory.CreateDirectory(joins ? Path.GetDirectoryName(Path.GetFullPath(folder))! : folder);
-using HeadlessGame game = char.IsLetter(where[0]) && where.Split(':') is [string keeper, string home] && home.Contains('-', StringComparison.Ordinal) ? Arena.Fight(keeper, home) : where == "start" ? new HeadlessGame() : where.Contains('-', StringComparison.Ordinal) || where.StartsWith("Arena", StringComparison.Ordinal) ? HeadlessGame.OpenLevel(Road(where)) : HeadlessGame.Open(where, store =>
+using HeadlessGame game = char.IsLetter(where[0]) && where.Split(':') is [string keeper, string home] && home.Contains('-', StringComparison.Ordinal) ? Arena.Fight(keeper, home) : where == "start" ? new HeadlessGame() : where.Contains('-', StringComparison.Ordinal) || where.StartsWith("Arena", StringComparison.Ordinal) ? HeadlessGame.OpenLevel(Road(where), Equip) : HeadlessGame.Open(where, store =>
 {
     store.GetPlayerData().m_choiceCharacter = false;
     store.SetLevelFinised(new LevelInfo(0, 0, 0));
@@ -98,6 +98,12 @@ void Do(string action)
             foreach (Key key in keys) game.Release(key);
             break;
     }
+}
+
+// What most players have bought by then.
+void Equip(UserStorageHandler store)
+{
+    if (char.IsAsciiDigit(where[0])) Purchases.Make(store, where[0] - '1', string.CompareOrdinal(where, 2, "5", 0, 1) < 0);
 }
 
 // A level's text without the segments before the wanted one.

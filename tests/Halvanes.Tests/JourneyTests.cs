@@ -36,9 +36,8 @@ public sealed class JourneyTests
     [TearDown]
     public void TearDown() => m_game.Dispose();
 
-    /// <summary>Maps 4 and 5 are still missing: he gets through them, but not yet surely since their levels changed.</summary>
     [Test]
-    public void AMapLeadsToTheNext([Values(1, 2, 3, 6, 7)] int map)
+    public void AMapLeadsToTheNext([Range(1, 7)] int map)
     {
         m_map = map;
         (m_wishes, m_coins, int row) = BEFORE[map - 1];

@@ -4,8 +4,9 @@ using System.Text;
 namespace Halvanes.Baker;
 
 /// <summary>
-/// A file with many sounds. First its form and their number; then for each its path, its channels, whether it loops, whether it is music,
-/// its samples, the place and the length of its data; then all data; last the keys, by which the next bake knows what it can take over.
+/// A file with many sounds. First its form, the bytes with which the data of all begins (they tell how to read the rest, and are kept only once)
+/// and the number of sounds; then for each its path, its channels, whether it loops, whether it is music, its samples, the place and the length
+/// of its other data; then all data; last the keys, by which the next bake knows what it can take over.
 /// </summary>
 internal static class Bank
 {
@@ -19,9 +20,12 @@ internal static class Bank
     public static void Write(Stream file, IReadOnlyCollection<Entry> entries)
     {
         using BinaryWriter writer = new(file, Encoding.UTF8, true);
+        byte[] head = HeadOf(entries);
         writer.Write(Recording.BANK);
+        writer.Write(head.Length);
+        writer.Write(head);
         writer.Write(entries.Count);
-        long place = 2 * sizeof(int) + entries.Sum(entry => 1L + Encoding.UTF8.GetByteCount(entry.Path) + NUMBERS);
+        long place = 3 * sizeof(int) + head.Length + entries.Sum(entry => 1L + Encoding.UTF8.GetByteCount(entry.Path) + NUMBERS);
         foreach (Entry entry in entries)
         {
             writer.Write(entry.Path);
@@ -30,10 +34,10 @@ internal static class Bank
             writer.Write(entry.IsMusic);
             writer.Write(entry.Samples);
             writer.Write(place);
-            writer.Write((long)entry.Data.Length);
-            place += entry.Data.Length;
+            writer.Write((long)entry.Data.Length - head.Length);
+            place += entry.Data.Length - head.Length;
         }
-        foreach (Entry entry in entries) writer.Write(entry.Data);
+        foreach (Entry entry in entries) writer.Write(entry.Data.AsSpan(head.Length));
         foreach (Entry entry in entries) writer.Write(entry.Key);
     }
 
@@ -46,12 +50,13 @@ internal static class Bank
         {
             using BinaryReader reader = new(File.OpenRead(path));
             if (reader.ReadInt32() != Recording.BANK) return found;
+            byte[] head = reader.ReadBytes(reader.ReadInt32());
             var entries = new (string Path, byte Channels, bool Loops, bool IsMusic, int Samples, long Place, long Length)[reader.ReadInt32()];
             for (int i = 0; i < entries.Length; i++)
             {
                 entries[i] = (reader.ReadString(), reader.ReadByte(), reader.ReadBoolean(), reader.ReadBoolean(), reader.ReadInt32(), reader.ReadInt64(), reader.ReadInt64());
             }
-            byte[][] data = [.. entries.Select(entry => reader.ReadBytes((int)entry.Length))];
+            byte[][] data = [.. entries.Select(entry => (byte[])[.. head, .. reader.ReadBytes((int)entry.Length)])];
             for (int i = 0; i < entries.Length; i++)
             {
                 string key = reader.ReadString();
@@ -63,5 +68,12 @@ internal static class Bank
             found.Clear();
         }
         return found;
+    }
+
+    private static byte[] HeadOf(IReadOnlyCollection<Entry> entries)
+    {
+        ReadOnlySpan<byte> head = entries.Count > 0 ? entries.First().Data : [];
+        foreach (Entry entry in entries) head = head[..head.CommonPrefixLength(entry.Data)];
+        return head.ToArray();
     }
 }

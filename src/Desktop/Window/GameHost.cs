@@ -16,18 +16,19 @@ internal sealed class GameHost : Game
     private readonly Speaker m_speaker;
     private readonly World m_world;
     private readonly Keyboard m_keyboard;
-    private readonly Mouse m_mouse;
+    private readonly Task<DrawList> m_first;
     private readonly Pace m_pace = new();
     private Painter? m_painter;    // comes with the graphics device
+    private Mouse? m_mouse;        // not before the first step is over
     private DrawList? m_picture;
     private bool m_isSeen;         // something has been painted
     private bool m_isAway;
     private bool m_isStale;        // a step must show what has changed, even while the window is away
 
-    /// <param name="world">Its first scene is being read while the window opens.</param>
-    public GameHost(World world, Devices devices, Speaker speaker)
+    /// <param name="first">The world's first step, which is taken while the window opens.</param>
+    public GameHost(World world, Task<DrawList> first, Devices devices, Speaker speaker)
     {
-        (m_world, m_devices, m_speaker) = (world, devices, speaker);
+        (m_world, m_first, m_devices, m_speaker) = (world, first, devices, speaker);
         m_keyboard = new Keyboard(m_world.Input);
         m_graphics = new GraphicsDeviceManager(this)
         {
@@ -44,13 +45,22 @@ internal sealed class GameHost : Game
         Window.KeyDown += (_, key) => Press(key.Key);
         Window.KeyUp += (_, key) => m_keyboard.Set(key.Key, false);
         Window.TextInput += (_, text) => m_keyboard.Type(text.Character);
-        m_mouse = new Mouse(m_world);
+    }
+
+    /// <summary>For a window that opens as it should. On any thread.</summary>
+    public static DrawList FirstPicture(World world)
+    {
+        world.Screen.Resize(new Vector2(WIDTH, HEIGHT));
+        return world.Step();
     }
 
     protected override void LoadContent()
     {
         if (Sdl.VideoDriver is "offscreen" or "dummy") throw new NoDisplayException();
         m_painter = new Painter(GraphicsDevice, m_world.Content);
+        m_picture = m_first.GetAwaiter().GetResult();
+        if (m_world.Scenes.Active.Length == 0) throw new NoSceneException(nameof(SceneEnum.LoadingScene));
+        m_mouse = new Mouse(m_world);
         Resize();
         Icon.Show(Window.Handle, m_world);
     }
@@ -60,12 +70,7 @@ internal sealed class GameHost : Game
         if (m_devices.HasQuit) Exit();
         m_speaker.Update();
         m_devices.Warn(Window.Handle);
-        if (!m_isSeen)
-        {
-            m_picture ??= m_world.Step();    // the first picture waits for nothing else
-            if (m_world.Scenes.Active.Length == 0) throw new NoSceneException(nameof(SceneEnum.LoadingScene));
-            return;
-        }
+        if (!m_isSeen) return;    // the first picture waits for nothing else
         int steps = m_isAway && !m_isStale ? 0 : m_pace.Steps();
         for (int i = 0; i < steps; i++) m_picture = m_world.Step();
         if (steps > 0)
@@ -110,7 +115,7 @@ internal sealed class GameHost : Game
 
     protected override void Dispose(bool disposing)
     {
-        m_mouse.Dispose();
+        m_mouse?.Dispose();
         m_painter?.Dispose();
         m_graphics.Dispose();
         base.Dispose(disposing);
@@ -122,7 +127,7 @@ internal sealed class GameHost : Game
         if (m_isAway == away) return;
         m_isAway = m_isStale = away;
         m_keyboard.ReleaseAll();
-        m_mouse.Release();
+        m_mouse?.Release();
         if (away) m_speaker.Hush();
         m_world.Suspend(away);
     }

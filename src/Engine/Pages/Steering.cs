@@ -4,6 +4,7 @@ namespace Halvanes.Engine;
 public sealed class Steering : Component
 {
     private const float ASIDE = 2f;      // a button beside the way counts as so many times farther
+    private const float CONE = 0.25f;    // so much of the way aside a button must lie ahead, or it isn't that way at all
     private const float GROUND = 0.9f;   // of the screen: a button that large is the dark around a page
 
     private Canvas? m_canvas;
@@ -13,6 +14,9 @@ public sealed class Steering : Component
 
     /// <summary>Enter presses the first of these that can be pressed, as long as no other is chosen.</summary>
     public Button[] Main { get; set; } = [];
+
+    /// <summary>Where the arrow keys begin. Without one it is the main button.</summary>
+    public Button? First { get; set; }
 
     /// <summary>It looks as if the mouse were on it. The next touch takes that away.</summary>
     private Button? Chosen
@@ -72,20 +76,32 @@ public sealed class Steering : Component
     /// <summary>The nearest that way; at first the main one, or the foremost of all.</summary>
     private Button? Next(Canvas canvas, Vector2 way)
     {
-        if (Chosen is null && FindMain() is { } main) return main;
+        if (Chosen is null && First is { IsOn: true, Interactable: true }) return First;
+        if (Chosen is null && FindMain() is { } main && !IsCovered(main)) return main;
         Button? best = null;
         float least = float.PositiveInfinity;
         for (int i = canvas.Touchable.Count - 1; i >= 0; i--)
         {
-            if (canvas.Touchable[i].Object.Get<Button>() is not { Interactable: true, IsOn: true } button || IsGround(button)) continue;
+            if (canvas.Touchable[i].Object.Get<Button>() is not { Interactable: true, IsOn: true } button || IsGround(button) || IsCovered(button)) continue;
             if (Chosen is not { } from) return button;
             Vector3 rest = button.Object.Position - from.Object.Position;
             float along = rest.X * way.X + rest.Y * way.Y, aside = MathF.Abs(rest.X * way.Y) + MathF.Abs(rest.Y * way.X);
             float length = along + aside * ASIDE;
-            if (along <= 1f || length >= least) continue;
+            if (along <= 1f || along < aside * CONE || length >= least) continue;
             (best, least) = (button, length);
         }
         return best;
+    }
+
+    /// <summary>Something else lies over its middle.</summary>
+    private bool IsCovered(Button button)
+    {
+        Bounds box = button.Object.Area?.Box ?? default;
+        Vector3 middle = button.Object.ToWorld(new Vector3((box.Min + box.Max) / 2f, 0f));
+        SceneObject? over = World.Input.FindForemost(new Vector2(middle.X, middle.Y) * World.Screen.Size / World.Screen.CanvasSize)?.Object;
+        if (over is null) return false;
+        while (over is not null && over != button.Object) over = over.Parent;
+        return over is null;
     }
 
     private bool IsGround(Button button)

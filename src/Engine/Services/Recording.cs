@@ -2,11 +2,12 @@ namespace Halvanes.Engine;
 
 /// <summary>A sound as it lies in its bank. Only the bank's list is read at first; the data waits until somebody wants to hear it.</summary>
 /// <param name="seconds">How long it is.</param>
-/// <param name="offset">Where the data begins in the bank's file.</param>
+/// <param name="head">With what its data begins, as that of all in its bank.</param>
+/// <param name="offset">Where the rest lies in the bank's file.</param>
 /// <param name="length">Bytes.</param>
-public sealed class Recording(string path, int channels, bool loops, bool isMusic, float seconds, string bank, long offset, int length)
+public sealed class Recording(string path, int channels, bool loops, bool isMusic, float seconds, string bank, byte[] head, long offset, int length)
 {
-    public const int BANK = 0x324B4E42;    // a bank's first four bytes, "BNK2": another form has another number
+    public const int BANK = 0x334B4E42;    // a bank's first four bytes, "BNK3": another form has another number
     public const int RATE = 48000;         // samples a second
 
     /// <summary>As the game asks for it: "event:/ui/Click".</summary>
@@ -27,8 +28,9 @@ public sealed class Recording(string path, int channels, bool loops, bool isMusi
     {
         using FileStream file = File.OpenRead(bank);
         file.Position = offset;
-        byte[] data = new byte[length];
-        file.ReadExactly(data);
+        byte[] data = new byte[head.Length + length];
+        head.CopyTo(data, 0);
+        file.ReadExactly(data.AsSpan(head.Length));
         return data;
     }
 }

@@ -70,6 +70,9 @@ public partial class Enemy
     public bool CanAttackRange(float distanceX) => m_isRange && GetDistanceMeleeAttactX() < distanceX;
     public bool CanJump() => Desc.m_canJump && !m_isSecretEmeny;
 
+    /// <summary>False while somebody else has just struck at the hero.</summary>
+    protected bool MayStrike() => Level.I?.TakeTurn(this) != false;
+
     public void RandomTypeAttack()
     {
         if (Desc.m_isPower) m_isRange = World.Dice.Int(0, 2) == 0;

@@ -7,6 +7,7 @@ public partial class Enemy : PreSet
     private const float TRAP_TIME = 1.5f;
     private const float JUMP_BOOST = 1.05f;
     private const int THROUGH_TRAP_DAMAGE = 5;
+    private const float ROOM = 5f;                 // units between the hero and whoever comes out beside him
 
     /// <summary>Units that it leaves to the edge of the picture, so that the hero can get behind it.</summary>
     protected const float ROOM_BEHIND = 2f;
@@ -45,6 +46,9 @@ public partial class Enemy : PreSet
 
     /// <summary>How fast their clock goes: 1, or less while the hero slows time.</summary>
     public static float ENEMY_TIME_SCALE_FACTOR => Level.I?.EnemyClock.Scale ?? 1f;
+
+    /// <summary>Seconds of this step for what goes on as fast while the hero slows its time.</summary>
+    protected float LevelDelta => Level.I?.LevelClock.Delta ?? Delta;
 
     public EnemyCfg Desc => m_skelHanlder.m_desc;
     public int HoldAttackDamage => m_holdAttackDamage;
@@ -120,6 +124,18 @@ public partial class Enemy : PreSet
         if (m_immortalEnemy) bar.Hide();
     }
 
+    /// <summary>Who would come out right beside the hero, or at his back, comes a few steps away: on that side, else on the other one.</summary>
+    public void KeepAwayFrom(float hero)
+    {
+        Vector3 place = Object.Position;
+        if (MathF.Abs(place.X - hero) >= ROOM) return;
+        float side = place.X < hero ? -ROOM : ROOM;
+        if (HasFloor(hero + side)) Object.Position = place with { X = hero + side };
+        else if (HasFloor(hero - side)) Object.Position = place with { X = hero - side };
+
+        bool HasFloor(float x) => World.Physics.Ray(new Vector2(x, place.Y + 0.5f), -Vector2.UnitY, ROOM, m_controller.m_collisionMask, out RayHit hit) && hit.Distance > 0f && hit.Box.Object.Get<Trap>() is null;
+    }
+
     /// <summary>The level's call, once a step. Kinds that think override it.</summary>
     public virtual void OnUpdate()
     {
@@ -178,6 +194,9 @@ public partial class Enemy : PreSet
     public virtual Vector3 GetCenterPos() => Object.Position;
     public virtual void HoldTarget() { }
     public virtual void StopAttackPush() { }
+
+    /// <summary>Who rests doesn't feel where a belt ends: it would carry him out of the level.</summary>
+    public void StepOffBelt() => m_controller.LeaveConveyor();
 
     /// <summary>Hears of its clips' events, if its skeleton tells.</summary>
     public virtual void OnAnimTrigger(EnemySkel.State state, Playing trackEntry, ClipEvent e) { }

@@ -14,6 +14,9 @@ public sealed partial class UIHomePage : UIPage
     public UIMovHelper m_videoRewardMoveHelper = null!, m_socialRewardMoveHelper = null!;    // coins for a film, coins from friends
 
     public SceneObject m_arenaButtton = null!;
+    public SceneObject m_arenaLock = null!;      // on it, until it opens
+    public Label m_arenaLevel = null!;           // names what opens it
+    public Sprite? m_lockIcon, m_lockedFace;
 
     private bool m_tellOfArena;
     private bool m_showDailyRewardOnce = true;   // the calendar may still open by itself
@@ -26,6 +29,7 @@ public sealed partial class UIHomePage : UIPage
         KVOAdsHandler.Instance.RequestRewaredVideo();
         FacebookManager.Instance.FetchData();
         OpenArena();
+        ShowArena();
         bool knowsTheGame = !UserStorageHandler.Instance.IsBeginner();
         m_dailyReward.SetActive(knowsTheGame);
         m_calendar.SetActive(knowsTheGame);
@@ -120,6 +124,16 @@ public sealed partial class UIHomePage : UIPage
         m_tellOfArena = true;
     }
 
+    /// <summary>A closed arena looks closed, and names the level that opens it.</summary>
+    private void ShowArena()
+    {
+        bool closed = UserStorageHandler.Instance.GetPlayerData().m_showArena;
+        m_arenaLock.SetActive(closed);
+        m_arenaLevel.Text = theLocalizer.Format("MENU_LEVEL_LOCKED", $"1-{GameDef.SHOW_ARENA_AT_LEVEL + 1}");
+        KVOHelper.FindChildRecursive<Picture>(m_arenaButtton, "Icon")!.Instead = closed ? m_lockIcon : null;
+        m_arenaButtton.Get<Picture>()!.Instead = closed ? m_lockedFace : null;
+    }
+
     private void GoToArena()
     {
         if (UserStorageHandler.Instance.GetPlayerData().m_showArena)
@@ -142,7 +156,7 @@ public sealed partial class UIHomePage : UIPage
     protected override void Close()
     {
         if (IsTabOpen) ShowTab(false);
-        else UIMessageBox.Ask("MENU_QUIT_GAME", "MENU_QUIT_GAME_DESC", this, EXIT_GAME);
+        else UIMessageBox.Ask("MENU_QUIT_GAME", "MENU_QUIT_GAME_DESC", this, EXIT_GAME, loses: true);
     }
 
     public override void OnMessageReceiver(MB buttonSent, string sID)

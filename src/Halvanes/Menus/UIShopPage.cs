@@ -9,6 +9,7 @@ public sealed class UIShopPage : UIPage
     public SceneObject m_friendsCard = null!; // coins for the asking
     public SceneObject m_soldOut = null!;     // shown when there is no card
     public Puppet m_machine = null!;
+    public SceneObject m_goods = null!;       // in its window
 
     /// <summary>Nobody is led to a shop that sleeps.</summary>
     public static bool IsAwake => KVOAdsHandler.Instance.HasNetwork || ServiceSettings.Address != null;
@@ -23,6 +24,7 @@ public sealed class UIShopPage : UIPage
         bool friends = ServiceSettings.Address != null;
         m_friendsCard.SetActive(friends);
         m_soldOut.Get<UIMovHelper>()!.SetParentStatus(IsAwake);
+        m_goods.SetActive(IsAwake);
         m_machine.Play(IsAwake ? "OpenLoop" : "IdleLoop", loop: true);
     }
 

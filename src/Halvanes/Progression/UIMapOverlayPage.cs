@@ -6,6 +6,7 @@ public sealed partial class UIMapOverlayPage : UIPage
     private static readonly PerWorld<UIMapOverlayPage?> s_i = new();
 
     public int m_indexForcus;    // the combo that a prompt points at
+    public SceneObject m_keyRow = null!;
 
     private bool m_bannerShown, m_comesFromWin;
 
@@ -31,6 +32,7 @@ public sealed partial class UIMapOverlayPage : UIPage
         FadeOut = HasMenuOverlay();
         bool free = IsEnabled() && !FadeOut;
         if (free && m_fTransitionFactor > 0.9f && MissionHandler.HAVE_MISSION_COMPLETE) UIHandler.I?.GotoMenu(typeof(MissionBar));
+        if (free) ExplainKeys();
         if (m_bannerShown == free) return;
         m_bannerShown = free;
         if (free) KVOAdsHandler.Instance.ShowBanner();
@@ -74,6 +76,14 @@ public sealed partial class UIMapOverlayPage : UIPage
             upgrades.SetForcusSkillUpgrade();
         }
         UserStorageHandler.Instance.Save();
+    }
+
+    /// <summary>With a key in hand their row is no button, but whoever presses it hears what they are for.</summary>
+    private void ExplainKeys()
+    {
+        if (!UserStorageHandler.Instance.HaveEnoughKeys(1)) return;
+        for (int i = 0; i < World.Input.Pointers.Count; i++)
+            if (World.Input.Pointers[i] is { WentDown: true } pointer && pointer.Pressed == m_keyRow) UIInformPage.instance?.ShowText(theLocalizer.GetText("MENU_KEYS_DESC"), true, false);
     }
 
     protected override void Close() => GoHome();

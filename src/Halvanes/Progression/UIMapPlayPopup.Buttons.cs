@@ -25,7 +25,7 @@ public sealed partial class UIMapPlayPopup
         if (name.Contains("PlayButton", StringComparison.Ordinal))
         {
             if (!UserStorageHandler.Instance.CheckExistCheckPoint()) PlayGameLostCheckPoint();
-            else UIMessageBox.Ask(ASK_PLAY_CONTINUTE, "ASK_PLAY_CONTINUTE_DESC", this, ASK_PLAY_CONTINUTE);
+            else UIMessageBox.Ask(ASK_PLAY_CONTINUTE, "ASK_PLAY_CONTINUTE_DESC", this, ASK_PLAY_CONTINUTE, loses: true);
         }
         else if (name.Contains("UpgradeButton", StringComparison.Ordinal))
         {
@@ -34,7 +34,7 @@ public sealed partial class UIMapPlayPopup
         }
         else if (name.Contains("ResetButton", StringComparison.Ordinal))
         {
-            UIMessageBox.Ask("ASK_RESET_CHECKPOIN", "ASK_PLAY_CONTINUTE_DESC", this, ASK_PLAY_CONTINUTE);
+            UIMessageBox.Ask("ASK_RESET_CHECKPOIN", "ASK_PLAY_CONTINUTE_DESC", this, ASK_PLAY_CONTINUTE, loses: true);
         }
         else if (name.Contains("PlayFreeButton", StringComparison.Ordinal))
         {

@@ -19,8 +19,7 @@ public sealed partial class UIMapPlayPopup : UIPage
     public SceneObject m_timeFact = null!;
     public Area[] m_otherFacts = [];
 
-    public Button m_playButton = null!, m_goOnButton = null!, m_startOverButton = null!;
-    public SceneObject m_goOnKey = null!, m_startOverKey = null!;                        // name the key for them
+    public Button m_playButton = null!, m_goOnButton = null!;
     public SceneObject m_filmButton = null!;
 
     private int m_coinContinute = 1000;
@@ -61,6 +60,7 @@ public sealed partial class UIMapPlayPopup : UIPage
     {
         base.OnFrame();
         UnfoldMissions();
+        DescribeBoosters();
         if (m_showBoosterTUT && m_fTransitionFactor > 0.9f && IsEnabled()) IntroduceBoosters();
     }
 
@@ -82,10 +82,8 @@ public sealed partial class UIMapPlayPopup : UIPage
         m_panelContinue.SetActive(flag);
         bool canGoOn = store.CanBuyByCoins(m_coinContinute);
         m_textCoinContinute.Colour = canGoOn ? UpgradeButton.INK : UpgradeButton.TOO_DEAR;
-        m_goOnKey.SetActive(canGoOn);
-        m_startOverKey.SetActive(!canGoOn);
         m_filmButton.SetActive(KVOAdsHandler.Instance.HasNetwork);
-        Object.Get<Steering>()!.Main = [!flag ? m_playButton : canGoOn ? m_goOnButton : m_startOverButton];
+        Object.Get<Steering>()!.Main = [flag ? m_goOnButton : m_playButton];    // without the coins it only says so: one press never loses the flag
         m_transfScoreContent.SetActive(!flag);
         m_panelPlay.SetActive(!flag);
         if (flag) m_textCoinContinute.Text = $"{m_coinContinute}<sprite=0>";

@@ -39,6 +39,22 @@ public class GroundTests
         Assert.That(mover.m_collisionInfo.right, Is.True);
     }
 
+    /// <summary>Whoever is in a state already isn't forced into it again, and with nobody to follow he stays in it.</summary>
+    [Test]
+    public void AStateIsForcedOnlyOnce()
+    {
+        using HeadlessGame game = Arena.Fight("Doge", "3-8");
+        DogeBoss boss = (DogeBoss)game.Boss();
+        boss.m_stateController.ActiveFirstState(DogeBoss.OrderState.Shoot);
+        boss.m_velocity = new Vector2(0f, 3f);
+        boss.m_stateController.ActiveFirstState(DogeBoss.OrderState.Shoot);
+        boss.m_stateController.SetNextState(null);
+        boss.m_stateController.TransitionToState();
+        Assert.That((boss.CurrentState, boss.m_velocity.Y), Is.EqualTo((DogeBoss.OrderState.Shoot, 3f)));
+        boss.m_stateController.ActiveFirstState(DogeBoss.OrderState.Idle);
+        Assert.That((boss.CurrentState, boss.m_velocity.Y), Is.EqualTo((DogeBoss.OrderState.Idle, 0f)));
+    }
+
     [Test]
     public void AShakeGoesInDepthAndEndsWhereItBegan()
     {

@@ -87,6 +87,7 @@ public class MeetingTests
         boss.TakeDamage(100);
         health.Init(0f, health.m_fMaxValue, 1f);
         game.StepUntil(hero.IsDeath, 60f);    // by one of his attacks
+        Assert.That(((IVictim)boss).CanBeHit(Hit.Kind.Shot, true), Is.False, "a last shot beats nobody: he would speak while the player is asked whether to go on");
         game.StepUntil(() => Level.I!.IsFinshed());
         game.StepUntil(() => Level.I!.m_reviveUI!.IsEnabled(), 20f);
         Level.I!.Revive(true, false);

@@ -22,6 +22,7 @@ public class NullcoinTests
     {
         using HeadlessGame game = Arena.Fight("Nullcoin", "7-1");
         BossEntity boss = game.Boss();
+        Assert.That(MusicManager.Instance.m_sCurrentMusic, Does.EndWith("MusicBossBlackHatPhase4"));
         boss.TakeDamage(boss.m_bossHealth);
         Arena.Read(game, () => boss.m_isFinishDeathAnim);
         Assert.That(game.Find<FallingReward>(), Is.Null, "his coin was blank");

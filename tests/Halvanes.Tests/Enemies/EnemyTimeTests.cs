@@ -56,4 +56,30 @@ public class EnemyTimeTests
         m_game.Step();
         Assert.That(Foe.Object.Position.X, Is.LessThanOrEqualTo(x));
     }
+
+    /// <summary>Slowing time makes nobody sit in his shell longer.</summary>
+    [TestCase(false)]
+    [TestCase(true)]
+    public void AShellLastsAsLongInSlowedTime(bool slow)
+    {
+        m_game = HeadlessGame.OpenRoom("""<MacroVirus at="20,0"/>""");
+        VirusMacroEnemy foe = (VirusMacroEnemy)Foe;
+        m_game.StepUntil(foe.IsRealOnGround, 3f);
+        for (int i = 0; i < 3; i++) foe.TakeDamage(1, System.Numerics.Vector3.UnitX, false, false);
+        if (slow) Hero.ActiveSkill(PlayerManager.Skill.StopTimer);
+        Assert.That(foe.TakeDamage(1, System.Numerics.Vector3.UnitX, false, false), Is.False, "nothing hurts it in there");
+        Assert.That(m_game.StepUntil(() => !foe.IsDefending(), 12f), Is.EqualTo(3.72f).Within(0.3f));
+    }
+
+    /// <summary>It comes up beside where he was when it sank: whoever runs on is safe.</summary>
+    [Test]
+    public void AWormDivesToWhereHeWas()
+    {
+        m_game = HeadlessGame.OpenRoom("""<PlugWorm at="18,0"/>""");
+        m_game.StepUntil(() => { if (Hero.Object.Position.X < 13f) m_game.Hold(Key.Right); else m_game.Release(Key.Right); return Foe.m_skelHanlder.IsState(EnemySkel.State.Outro); }, 10f);
+        float place = Hero.Object.Position.X;
+        Hero.Object.Position = Hero.Object.Position with { X = place - 5f };
+        m_game.StepUntil(() => Foe.m_skelHanlder.IsState(EnemySkel.State.PreAttackSkill_02), 5f);
+        Assert.That(Foe.Object.Position.X, Is.EqualTo(place + 1.75f).Within(0.3f));
+    }
 }

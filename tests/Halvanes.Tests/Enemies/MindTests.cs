@@ -42,6 +42,26 @@ public class MindTests
         Assert.That(pause, Is.GreaterThanOrEqualTo(0.9f));
     }
 
+    /// <summary>However many stand in one place: he can answer between two blows. And each gets his turn.</summary>
+    [TestCase("ShortcutVirus ShortcutVirus ShortcutVirus")]
+    [TestCase("Spyware Bug ShortcutVirus")]
+    [TestCase("Trojan Trojan SpaceHacker Spyware")]
+    public void TheyStrikeOneAfterTheOther(string crowd)
+    {
+        m_game = HeadlessGame.OpenRoom(string.Concat(Array.ConvertAll(crowd.Split(' '), kind => $"""<{kind} at="15,0"/>""")));
+        List<Enemy> foes = [];
+        m_game.World.FindAll(foes);
+        List<int> bites = [];
+        for (int step = 0; step < 60 * 40; step++)
+        {
+            m_game.Step();
+            if (IsBitten()) bites.Add(step);
+        }
+        for (int i = 2; i < bites.Count; i++) Assert.That(bites[i] - bites[i - 2], Is.GreaterThanOrEqualTo(120), $"steps for three bites, from {bites[i - 2]}");
+        Assert.That(bites, Has.Count.GreaterThan(15));
+        Assert.That(foes.FindAll(foe => !foe.m_skelHanlder.m_goodAttack), Is.Empty, "who never got his turn");
+    }
+
     /// <summary>Its segment is switched off in the very moment in which it has seen him.</summary>
     [Test]
     public void AnInterruptedOneNoticesAgain()
@@ -98,6 +118,14 @@ public class MindTests
             Assert.That(walked[walked.Count / 2], Is.LessThan(0.003f), "units in a step while it walks");
             Assert.That(ran[ran.Count / 2], Is.LessThan(0.003f), "units in a step while it runs");
         });
+    }
+
+    /// <summary>A gate waits for it: it may not stay where its leap has ended.</summary>
+    [Test]
+    public void ADogComesDownFromABranch()
+    {
+        m_game = HeadlessGame.OpenRoom("""<Branch at="14,3" size="12,0.5" offset="6,-0.25"/><Watchdog at="19,3.1"/>""");
+        m_game.StepUntil(() => Foe.IsRealOnGround() && Foe.Object.Position.Y < 0.1f, limit: 8f);
     }
 
     /// <summary>No shelf is safe from those who jump. The others stay below.</summary>

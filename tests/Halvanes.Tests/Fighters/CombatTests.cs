@@ -163,11 +163,22 @@ public class CombatTests : TrainingGround
         Game.StepUntil(() => !drone.Object.IsActive, 20f);
     }
 
+    /// <summary>The moment in which a move goes is the moment to say so; who has bought it for one hand keeps it.</summary>
+    [TestCase(false)]
+    [TestCase(true)]
+    public void ALostHandTakesTheDashAndSaysSo(bool bought)
+    {
+        Hero.m_fullSkill = bought;
+        Hero.TakeDamage(34, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, false);
+        Game.Step(10);
+        Assert.That((Skel.CanAttackRange(), Game.Sees("LOST_DASH_0")), Is.EqualTo((bought, !bought)));
+    }
+
     [Test]
     public void APauseStopsHisGunAndKeepsHisKeys()
     {
         Level.I!.EatPickup(Pickup.TYPE.MachineGun);
-        Game.StepUntil(() => Game.Shows("MoveRightButton"));
+        Game.StepUntil(() => Game.Shows("PauseButton"));
         Game.Hold(Key.Down);
         Game.Hold(Key.Right);
         Game.Step(20);
@@ -177,7 +188,7 @@ public class CombatTests : TrainingGround
         Game.Step(60);
         Assert.That((Hero.GetCurrWeaponStat().m_fCurrValue, X), Is.EqualTo((shots, place)));
         Level.I.Resume();
-        Game.StepUntil(() => Game.Shows("MoveRightButton"));
+        Game.StepUntil(() => Game.Shows("PauseButton"));
         Game.Step(5);
         Assert.That(Hero.Vel.X, Is.EqualTo(6f), "the key is still down");
     }

@@ -158,6 +158,29 @@ public class FurnitureTests
         Assert.That(Place.X, Is.EqualTo(start));
     }
 
+    /// <summary>Else whoever turns back is locked in: they fly on, and the gate waits for them.</summary>
+    [Test]
+    public void ABeltLeavesThemWhereHeIsFarAway()
+    {
+        Open("<Object layer=\"Ground\" tag=\"Conveyor\" at=\"28,0.5\"><BoxCollider size=\"16,0.5\" offset=\"0,-0.25\"/><ConveyorPlatform passengerSpeed=\"0.05,0\"/></Object><ShortcutVirus name=\"Rider\" at=\"24,1\"><EnemyOverrideSettings DONT_MOVE=\"true\"/></ShortcutVirus>");
+        SceneObject rider = m_game.World.Find("Rider")!;
+        m_game.StepUntil(() => rider.Position.X > 30f);
+        m_game.Step(600);
+        Assert.That(rider.Position.X, Is.LessThan(36f));
+    }
+
+    /// <summary>Else he runs to and fro between that one and the closed gate.</summary>
+    [Test]
+    public void TheArrowLeadsPastWhoNeedNotBeBeaten()
+    {
+        Open("<ShortcutVirus name=\"Guardian\" at=\"24,0\"><EnemyOverrideSettings DONT_MOVE=\"true\" DONT_NEED_TO_KILL=\"true\"/></ShortcutVirus>");
+        m_game.StepUntil(() => m_level.m_indicator!.HaveTarget(), 12f);
+        m_game.Hold(Key.Right);
+        m_game.StepUntil(() => Place.X > 15f);
+        Assert.That(m_game.Shows("Guardian"), Is.True);
+        Assert.That(m_level.m_indicator!.HaveTarget(), Is.True);
+    }
+
     [Test]
     public void ABlockSinksUnderHimAndRisesAgain()
     {

@@ -33,6 +33,49 @@ public class HubTests
         Assert.That(Health, Is.EqualTo(100f), "his own shots don't hurt him");
     }
 
+    /// <summary>Boxes are no walls: one runs past, stops and strikes. A foe ahead comes first.</summary>
+    [TestCase(35f, true)]
+    [TestCase(12.5f, false)]
+    public void ABoxJustBehindHimIsMeant(float foe, bool breaks)
+    {
+        Open(FormattableString.Invariant($"""<CoinCrate at="9,0"/><BigShortcutVirus at="{foe},0"><EnemyOverrideSettings DONT_MOVE="true"/></BigShortcutVirus>"""));
+        Hero.Object.Position = new Vector3(10.2f, 0f, 0f);
+        for (int blows = 0; blows < 3; blows++)
+        {
+            m_game.Press(Key.Space);
+            m_game.Step(30);
+        }
+        Assert.That(m_level.m_activeListBox.Count, Is.EqualTo(breaks ? 0 : 1));
+    }
+
+    /// <summary>They rise over a step that he could walk up, and end at a wall.</summary>
+    [TestCase(PlayerManager.Weapon.MachineGun, 1.2f, true)]
+    [TestCase(PlayerManager.Weapon.Rocket, 1f, true)]
+    [TestCase(PlayerManager.Weapon.Disc, 0.9f, true)]
+    [TestCase(PlayerManager.Weapon.MachineGun, 2f, false)]
+    public void HisShotsPassOverLowSteps(PlayerManager.Weapon weapon, float height, bool passes)
+    {
+        Open(FormattableString.Invariant($"""<Block at="8,{height}" size="1,{height}" offset="0.5,{-height / 2f}"/><BigShortcutVirus at="11,0"><EnemyOverrideSettings DONT_MOVE="true"/></BigShortcutVirus>"""));
+        m_level.ActiveWeapon(weapon, true);
+        m_game.Press(Key.Down);
+        m_game.Step(60);
+        Assert.That(m_level.m_activeList[0].m_skelHanlder.m_health.GetPercentage(), passes ? Is.LessThan(1f) : Is.EqualTo(1f));
+    }
+
+    /// <summary>Coins that fall where nobody can fetch them come by themselves. All others wait.</summary>
+    [TestCase("", 0.5f, 0)]
+    [TestCase("""<Thorns at="18,0" size="10,0.5" offset="5,0.25"/>""", 0.5f, 9)]
+    [TestCase("""<Ferry at="20,2" localWaypoints="0,0 6,0" waitTime="20"/>""", 2.5f, 9)]
+    [TestCase("""<Block at="18,6" size="10,6" offset="5,-3"/>""", 0.5f, 9)]
+    public void NoCoinIsLost(string place, float height, int coins)
+    {
+        Open(place + "<ShortcutVirus at=\"35,0\"/>");
+        m_game.Step(150);    // the ferry waits at its other end
+        for (int i = 0; i < 3; i++) m_level.AddPickup(Pickup.TYPE.GoldCoin, new Vector3(27f, height, 0f))!.CalVelocity(0f, 0f);
+        m_game.Step(240);
+        Assert.That(m_level.m_stats.GetCoins(), Is.EqualTo(coins));
+    }
+
     /// <summary>The first guardian always leaves the diamond. It counts at once, and the run goes on.</summary>
     [Test]
     public void TheFirstGuardianLeavesADiamond()

@@ -47,7 +47,7 @@ public class LevelRuleTests
         {
             if (gate.At.X - begin < 21f) faults.Add($"{gate.Place}: a gate is at least 21 right of the level's begin");
             if (gate.At.X != gate.Segment.Right - 1f) faults.Add($"{gate.Place}: a gate is 1 before its segment's end");
-            foreach (LevelFile.Thing enemy in gate.Segment.Things.Where(thing => thing.IsEnemy && thing.At.X >= gate.At.X)) faults.Add($"{enemy.Place}: {enemy.Kind} stands behind the gate that waits for it");
+            foreach (LevelFile.Thing enemy in gate.Segment.Things.Where(thing => thing.IsEnemy && thing.At.X > gate.At.X - 2f)) faults.Add($"{enemy.Place}: {enemy.Kind} stands at the edge where the picture stops, or behind it");
         }
     });
 

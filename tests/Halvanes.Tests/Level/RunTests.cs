@@ -54,6 +54,18 @@ public class RunTests
         });
     }
 
+    /// <summary>An enemy that was carried to where nobody gets must not close the way for ever.</summary>
+    [TestCase(-40f)]
+    [TestCase(400f)]
+    public void WhoeverIsLostComesBack(float x)
+    {
+        Open();
+        m_game.StepUntil(() => Hero.Object.IsActive && Hero.IsRealOnGround());
+        m_level.m_activeList[0].Object.Position = new Vector3(x, 0f, 0f);
+        WalkAndFight(() => m_level.m_stats.m_amountEnemiesKill > 0);
+        WalkAndFight(() => Hero.Object.Position.X > 32f);
+    }
+
     /// <summary>From the loading scene into the level that was chosen.</summary>
     [TestCase(0, 0, 1, "1-2")]
     [TestCase(-1, -1, -1, "0-0")]
@@ -88,6 +100,22 @@ public class RunTests
         m_game.StepUntil(() => !Hero.IsDeath() && !m_level.IsFinshed());
         Assert.That((m_level.GetReviveCount(), m_level.CanRevive()), Is.EqualTo((1, true)));
         WalkAndFight(() => m_level.IsFinshed());
+    }
+
+    [Test]
+    public void WhoeverDiesInThornsComesBackBesideThem()
+    {
+        m_game = HeadlessGame.OpenLevel("""<Level stageIndex="0" mapIndex="4" levelIndex="0"><Segment gate="true"><Run n="12"/><Pit n="14"/><Run n="6"/><Out/></Segment></Level>""");
+        m_level = m_game.Find<Level>()!;
+        m_game.StepUntil(() => Hero.Object.IsActive && Hero.IsRealOnGround());
+        Hero.m_skelHanlder.m_health.m_fCurrValue = 1f;
+        m_game.Hold(Key.Right);
+        m_game.StepUntil(() => Hero.IsDeath());
+        m_game.Release(Key.Right);
+        m_game.StepUntil(() => m_game.Find<UIRevivePage>() is { } page && page.IsEnabled());
+        m_level.Revive(false, false);
+        m_game.StepUntil(() => !Hero.IsDeath() && !m_level.IsFinshed() && Hero.IsRealOnGround());
+        Assert.That(Hero.Object.Position.Y, Is.EqualTo(0f).Within(0.1f), "on the floor from which he fell");
     }
 
     /// <summary>A pause stops traps, platforms, enemies and the hero. Nobody is hurt in it.</summary>

@@ -143,6 +143,20 @@ public class TrapTests
     }
 
     /// <summary>Three blows that land, and the way is quiet.</summary>
+    /// <summary>Whoever has outrun it can go back for a heart.</summary>
+    [Test]
+    public void AStormWaitsForNobody()
+    {
+        const float BACK = 30f;
+        using HeadlessGame game = HeadlessGame.OpenLevel("<Level><Segment><Run n=\"8\"/><Chase n=\"80\"/><Run n=\"24\"/></Segment><Segment><Run n=\"30\"/></Segment><Segment><Run n=\"30\"/></Segment><Segment gate=\"true\"><Run n=\"30\"/><Out/></Segment></Level>");
+        game.Hold(Key.Right);
+        game.StepUntil(static () => Hero.Object.Position.X > 95f, 20f);
+        game.Release(Key.Right);
+        game.Hold(Key.Left);
+        game.StepUntil(static () => Hero.Object.Position.X < BACK || Health < ALL, 20f);
+        Assert.That(Health, Is.EqualTo(ALL));
+    }
+
     [Test]
     public void AGunCanBeBroken()
     {

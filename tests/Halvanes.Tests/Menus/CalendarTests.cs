@@ -50,6 +50,20 @@ public sealed class CalendarTests
         Assert.That(Player.m_uCoins, Is.EqualTo(40u));
     }
 
+    /// <summary>A gift run has a minute. Then come the calendar and the way home.</summary>
+    [Test]
+    public void AGiftRunEndsAtTheCalendar()
+    {
+        using HeadlessGame game = HeadlessGame.Open(nameof(SceneEnum.LoadLevelMap01Scene), _ => LoadDataForLevel.m_levelSelected = new LevelInfo(-2, -2, -2));
+        game.StepUntil(() => Level.I?.GetTimer() > 10.5f, 40f);
+        Assert.That(game.Find<UIDailyRewardClock>()!.m_text.Text, Is.EqualTo("00:49"));
+        game.StepUntil(() => game.Shows("ContinuteButton"), 70f);
+        Assert.That(Level.I!.GetTimer(), Is.EqualTo(60f).Within(0.1f));
+        game.Step(60);
+        game.Press(Key.Escape);
+        game.StepUntil(() => game.World.Scenes.Active == nameof(SceneEnum.HomeScene));
+    }
+
     [Test]
     public void NothingDisturbsABeginner()
     {

@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Halvanes.Tests;
 
 /// <summary>The home page, the settings, and the choice of a hero.</summary>
@@ -27,6 +29,47 @@ public sealed class HomeTests
         game.Click(hero);
         game.Step(60);
         Assert.That(game.Sees("MENU_MOVES"), Is.EqualTo(leads));
+    }
+
+    /// <summary>What the shop sells comes with the service, and that starts after the game.</summary>
+    [Test]
+    public void NoWayLeadsToAnEmptyShop()
+    {
+        using HeadlessGame game = HeadlessGame.Open("HomeScene", MapTests.AsKnown);
+        game.Step(60);
+        Assert.That((game.Shows("ShopButton"), game.Shows("Plus")), Is.EqualTo((false, false)));
+        game.Service = new Uri("http://localhost:1/");
+        game.Step(2);
+        Assert.That((game.Shows("ShopButton"), game.Shows("Plus")), Is.EqualTo((true, true)));
+        game.Click("CoinAddButton");
+        game.StepUntil(() => UIHandler.I!.IsCurrMenu(typeof(UIShopPage)));
+    }
+
+    [TestCase(3, true), TestCase(4, false)]
+    public void AClosedArenaLooksClosed(int won, bool closed)
+    {
+        using HeadlessGame game = HeadlessGame.Open("HomeScene", store =>
+        {
+            MapTests.Win(store, [.. Enumerable.Range(0, won).Select(level => new LevelInfo(0, 0, level))]);
+            store.GetDailyRewardData().m_daySave = DateText.Today();
+        });
+        game.Step(60);
+        Assert.That(game.Find<UIHomePage>()!.m_arenaLock.IsActive, Is.EqualTo(closed));
+        if (closed) Assert.That(game.Sees("Win 1-4 first."));
+    }
+
+    [TestCase(typeof(UIUpgradePage)), TestCase(typeof(UISkinPage)), TestCase(typeof(UIShopPage)), TestCase(typeof(UIDailyRewardPage))]
+    [TestCase(typeof(UIRateUsPage)), TestCase(typeof(MissionBar)), TestCase(typeof(UILoginPage)), TestCase(typeof(UIFacbookMessage))]
+    public void EscapeLeadsBack(Type page)
+    {
+        using HeadlessGame game = HeadlessGame.Open("HomeScene", MapTests.AsKnown);
+        game.Step(60);
+        UIHandler.I!.GotoMenu(page);
+        game.StepUntil(() => !game.Shows("PlayButtonStory"));
+        game.Step(60);
+        game.Press(Key.Escape);
+        game.StepUntil(() => game.Shows("PlayButtonStory"));
+        Assert.That(game.Sees("MENU_QUIT_GAME"), Is.False, "one press closes one page");
     }
 
     [Test]

@@ -27,6 +27,23 @@ public class UpgradePageTests
         Assert.That((Coins, LevelOf(node)), Is.EqualTo((coins - price, level + 1)), "it outlives the game");
     }
 
+    /// <summary>Whoever hammers on Enter until the cheer is over finds his other coins where they were. An arrow, and it buys again.</summary>
+    [Test]
+    public void HammeringOnEnterBuysOnce()
+    {
+        Open(1000);
+        m_game.Step(60);
+        for (int i = 0; i < 30; i++)
+        {
+            m_game.Press(Key.Enter);
+            m_game.Step(20);
+        }
+        Assert.That((Coins, m_game.Sees("MENU_MOVES")), Is.EqualTo((940, true)));
+        m_game.Press(Key.Right);
+        m_game.Press(Key.Enter);
+        Assert.That(Coins, Is.EqualTo(520));
+    }
+
     [Test]
     public void WhoIsShortOfCoinsIsSentToTheShop()
     {

@@ -237,6 +237,28 @@ public sealed class MapTests
         Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo((coins, kept)));
     }
 
+    /// <summary>Whoever hammers on Enter without the coins to go on, even with START OVER chosen, keeps his flag.</summary>
+    [TestCase(false)]
+    [TestCase(true)]
+    public void EnterAloneNeverLosesAFlag(bool startsOver)
+    {
+        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
+        {
+            Win(store, FIRST);
+            MapHandler.NEW_UNLOCK = false;
+            store.SaveCheckPoint(0, 0, 0, 1);
+        });
+        game.Click("Location1-1");
+        game.Step(60);
+        if (startsOver) game.Click("ResetButton");
+        for (int i = 0; i < 9; i++)
+        {
+            game.Press(Key.Enter);
+            game.Step(20);
+        }
+        Assert.That((game.World.Scenes.Active, UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo(("Stage001Scene", true)));
+    }
+
     /// <summary>However the player leaves, the shop's music stays in the shop.</summary>
     [TestCase(false)]
     [TestCase(true)]

@@ -34,6 +34,36 @@ public sealed class WheelTests
         }));
     }
 
+    /// <summary>It takes a third of the time, and the prize stays the same.</summary>
+    [Test]
+    public void AnotherPressHurriesItButChangesNothing()
+    {
+        (float Seconds, float Angle)[] runs = new (float, float)[2];
+        for (int i = 0; i < runs.Length; i++)
+        {
+            using HeadlessGame game = Open(2);
+            game.Press(Key.Enter);
+            game.StepUntil(() => game.Sees("MENU_HURRY"));
+            if (i > 0) game.Press(Key.Enter);
+            runs[i] = (game.StepUntil(() => !game.Sees("MENU_HURRY"), 25f), game.Find<LuckySpin>()!.circleRotate.LocalAngle);
+        }
+        Assert.That(runs[1].Seconds, Is.LessThan(runs[0].Seconds / 3f));
+        Assert.That(runs[1].Angle, Is.EqualTo(runs[0].Angle).Within(0.1f));
+    }
+
+    /// <summary>Whoever hammers on Enter to see his prize never buys a turn with it.</summary>
+    [Test]
+    public void HammeringOnEnterBuysNothing()
+    {
+        using HeadlessGame game = Open(1, coins: 1000);
+        for (int i = 0; i < 90; i++)
+        {
+            game.Press(Key.Enter);
+            game.Step(10);
+        }
+        Assert.That((Player.m_uCoins >= 1000, game.Sees("MENU_MORE_TURNS")), Is.EqualTo((true, true)));
+    }
+
     [Test]
     public void ATurnCanBeBoughtAndTheWayHomeIsOpen()
     {

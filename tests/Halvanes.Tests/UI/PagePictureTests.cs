@@ -184,6 +184,34 @@ public sealed class PagePictureTests
         }
     }
 
+    /// <summary>Whatever the mouse can press, the arrow keys find as well.</summary>
+    [Test]
+    public void ArrowKeysReachEveryButton()
+    {
+        foreach (string page in Names)
+        {
+            using HeadlessGame game = Open(page);
+            game.Press(Key.Right);
+            if (game.World.Input.Chosen is not { } first) continue;    // a page without a choice
+            HashSet<Button> reached = [first];
+            Queue<Button> next = new([first]);
+            while (next.TryDequeue(out Button? from))
+            {
+                foreach (Key key in (ReadOnlySpan<Key>)[Key.Left, Key.Right, Key.Up, Key.Down])
+                {
+                    game.World.Input.Chosen = from;
+                    game.Press(key);
+                    if (game.World.Input.Chosen is { } found && reached.Add(found)) next.Enqueue(found);
+                }
+            }
+            Canvas canvas = first.Object.GetAbove<Canvas>()!;
+            IEnumerable<string> missed = canvas.Touchable.Select(static visual => visual.Object.Get<Button>())
+                .Where(button => button is { Interactable: true } && !reached.Contains(button) && BoxOf(button.Object).Size.X < game.World.Screen.CanvasSize.X && game.Shows(button.Object.Name))
+                .Select(static button => button!.Object.Name);
+            Assert.That(missed, Is.Empty, page);
+        }
+    }
+
     /// <summary>The scores of a real run.</summary>
     [Test]
     public void TheScoresLookAsDrawn()

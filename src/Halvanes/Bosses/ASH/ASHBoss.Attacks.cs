@@ -85,7 +85,7 @@ public partial class ASHBoss
         public override void Init()
         {
             ASHBossCfg cfg = boss.m_bossCfg;
-            int most = Math.Min(cfg.m_maxEnemyPerWave, Math.Min(cfg.m_maxSummonEnemyOnScreen - boss.GetOnScreenSummonEnemyCount(), cfg.m_totalEnemyCount - boss.m_currentSummonCount));
+            int most = Math.Min(cfg.m_maxEnemyPerWave, Math.Min(cfg.m_maxSummonEnemyOnScreen - boss.GetOnScreenSummonEnemyCount(), cfg.m_totalEnemyCount - boss.CurrentSummonCount));
             int least = Math.Min(cfg.m_minEnemyPerWave, most);
             m_summonNumber = World.Current.Dice.Int(least, most + 1);
             m_summonCount = 0;
@@ -112,8 +112,7 @@ public partial class ASHBoss
             Template guest = boss.m_enemies[World.Current.Dice.Int(0, boss.m_enemies.Length)];
             Enemy enemy = Level.I!.AddEnemy(guest, boss.m_skel.FindBone("IK_hand_R").Position, default, boss.m_platformIndex, boss.Object);
             enemy.IsForceTrace = true;
-            boss.m_currentSummonCount++;
-            boss.m_enemiesSummoned.Add(enemy);
+            boss.AddSummonedEnemy(enemy);
         }
     }
 
@@ -129,7 +128,7 @@ public partial class ASHBoss
         {
             m_timeTick = 0f;
             boss.SetDirection();
-            boss.m_states.SetNextState(OrderState.Idle);
+            boss.m_stateController.SetNextState(OrderState.Idle);
             boss.m_skel.SetAnimLoop(ASHBossSkel.EAnim.Walk, Step);
         }
 

@@ -66,15 +66,16 @@ public partial class ASHBoss
             if (boss.Hero.IsDeath()) return false;
             m_cTimeIdle += boss.Delta;
             if (m_cTimeIdle < boss.m_bossCfg.m_timeIdle) return false;
-            boss.m_states.SetNextState(Choose());
+            boss.m_stateController.SetNextState(Choose());
             return true;
         }
 
         private OrderState Choose()
         {
             Vector3 way = Vector3.Abs(boss.Hero.m_centerPos.Position - boss.Object.Position);
-            if (way.X <= boss.m_bossCfg.m_meleeAttackX && way.Y <= boss.m_bossCfg.m_meleeAttackY) return Draw(m_remainMeleeOrders, m_meleeOrders);
-            if (way.X <= boss.m_bossCfg.m_rangeAttackX && way.Y <= boss.m_bossCfg.m_rangeAttackY) return Draw(m_remainRangeOrders, m_rangeOrders);
+            ASHBossCfg cfg = boss.m_bossCfg;
+            if (way.X >= cfg.m_minMeleeAttackX && way.X <= cfg.m_meleeAttackX && way.Y >= cfg.m_minMeleeAttackY && way.Y <= cfg.m_meleeAttackY) return Draw(m_remainMeleeOrders, m_meleeOrders);
+            if (way.X <= cfg.m_rangeAttackX && way.Y <= cfg.m_rangeAttackY) return Draw(m_remainRangeOrders, m_rangeOrders);
             return OrderState.Idle;
         }
 
@@ -94,9 +95,10 @@ public partial class ASHBoss
         private bool MayWalk()
         {
             float hero = boss.Hero.m_centerPos.Position.X, own = boss.Object.Position.X;
-            bool isOutSide = hero < boss.MarkerLeftPos.X || hero > boss.MarkerRightPos.X;
-            bool isNearRight = own - boss.MarkerLeftPos.X > boss.MarkerRightPos.X - own;
-            return !isOutSide || hero > own != isNearRight;
+            bool IsOutSide() => hero < boss.MarkerLeftPos.X || hero > boss.MarkerRightPos.X;
+            bool IsPlayerAtRightSide() => hero > own;
+            bool IsBossNearRight() => own - boss.MarkerLeftPos.X > boss.MarkerRightPos.X - own;
+            return !IsOutSide() || IsPlayerAtRightSide() != IsBossNearRight();
         }
     }
 

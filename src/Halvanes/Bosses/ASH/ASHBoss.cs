@@ -16,13 +16,13 @@ public sealed partial class ASHBoss : BossEntity
     public SceneObject m_hand = null!;                       // his glove once more, before whom it holds
     public EntityEffect m_footStepEffect = null!;
 
-    private readonly StateController<OrderState> m_states;
+    public readonly StateController<OrderState> m_stateController;
     private readonly List<Enemy> m_enemiesSummoned = [];     // alive when he last looked
     private ASHBossSkel m_skel = null!;
     private Bone m_glove = null!;
-    private int m_currentSummonCount, m_currentSummonDead;   // guests that he has called, and those that he has paid for
+    private int m_currentSummonDead;                         // guests that he has paid for
 
-    public ASHBoss() => m_states = new(this)
+    public ASHBoss() => m_stateController = new(this)
     {
         [OrderState.PreIntro] = new ASHPreIntro(this),
         [OrderState.Intro] = new ASHIntro(this),
@@ -38,9 +38,12 @@ public sealed partial class ASHBoss : BossEntity
         [OrderState.Outro] = new ASHOutro(this),
     };
 
-    public OrderState? CurrentState => m_states.m_currentOrderState;
+    public OrderState? CurrentState => m_stateController.m_currentOrderState;
     public Vector3 MarkerLeftPos { get; private set; }
     public Vector3 MarkerRightPos { get; private set; }
+
+    /// <summary>Guests that he has called.</summary>
+    public int CurrentSummonCount { get; private set; }
 
     /// <summary>Health that he loses with each guest.</summary>
     public int HpLostPerEnemy => Math.Max(1, (int)(m_bossCfg.m_percentHPLost * m_bossHealth / m_bossCfg.m_totalEnemyCount));
@@ -94,6 +97,14 @@ public sealed partial class ASHBoss : BossEntity
         base.OnDead();
     }
 
+    /// <summary>When all is over he stands still, until the hero comes back.</summary>
+    protected override bool IsWaiting(Level level)
+    {
+        if (!level.IsFinshed()) return base.IsWaiting(level);
+        LetGo();
+        return true;
+    }
+
     /// <summary>He takes nothing with him, and leaves nothing.</summary>
     public override void FinishWinMidBossTut() => Finish();
 
@@ -102,29 +113,43 @@ public sealed partial class ASHBoss : BossEntity
     {
         LetGo();
         m_velocity = default;
-        m_states.SetNextState(attack);
-        m_states.TransitionToState();
+        m_stateController.SetNextState(attack);
+        m_stateController.TransitionToState();
     }
 
     /// <summary>From half his health on, while there is room for them.</summary>
     public bool IsCanSummon() => m_health.GetPercentage() < m_bossCfg.m_percentHPActiveSummon
-        && GetOnScreenSummonEnemyCount() < m_bossCfg.m_maxSummonEnemyOnScreen && m_currentSummonCount < m_bossCfg.m_totalEnemyCount;
+        && GetOnScreenSummonEnemyCount() < m_bossCfg.m_maxSummonEnemyOnScreen && CurrentSummonCount < m_bossCfg.m_totalEnemyCount;
 
     /// <summary>Guests that are alive.</summary>
     public int GetOnScreenSummonEnemyCount()
     {
-        for (int i = m_enemiesSummoned.Count - 1; i >= 0; i--)
-            if (!m_enemiesSummoned[i].Exists() || m_enemiesSummoned[i].IsDeath()) m_enemiesSummoned.RemoveAt(i);
+        ValidateSummonedEnemies();
         return m_enemiesSummoned.Count;
     }
 
-    protected override void BeginIntro() => m_states.ActiveFirstState(OrderState.PreIntro);
-    protected override void BeginFight() => m_states.ActiveFirstState(OrderState.Intro);
-    protected override void BeginDeath() => m_states.ActiveFirstState(m_isMidBoss ? OrderState.Outro : OrderState.Death);
+    /// <summary>Each counts once, and only alive.</summary>
+    public void AddSummonedEnemy(Enemy? enemy)
+    {
+        if (!enemy.Exists() || enemy.IsDeath() || m_enemiesSummoned.Contains(enemy)) return;
+        CurrentSummonCount++;
+        m_enemiesSummoned.Add(enemy);
+    }
+
+    /// <summary>Forgets who has fallen.</summary>
+    public void ValidateSummonedEnemies()
+    {
+        for (int i = m_enemiesSummoned.Count - 1; i >= 0; i--)
+            if (!m_enemiesSummoned[i].Exists() || m_enemiesSummoned[i].IsDeath()) m_enemiesSummoned.RemoveAt(i);
+    }
+
+    protected override void BeginIntro() => m_stateController.ActiveFirstState(OrderState.PreIntro);
+    protected override void BeginFight() => m_stateController.ActiveFirstState(OrderState.Intro);
+    protected override void BeginDeath() => m_stateController.ActiveFirstState(m_isMidBoss ? OrderState.Outro : OrderState.Death);
 
     protected override void Think()
     {
-        m_states.OnUpdate();
+        m_stateController.OnUpdate();
         if (m_hand.IsActive) Carry();
         PayForGuests();
     }
@@ -134,19 +159,19 @@ public sealed partial class ASHBoss : BossEntity
 
     private void PayForGuests()
     {
-        int dead = m_currentSummonCount - GetOnScreenSummonEnemyCount();
+        int dead = CurrentSummonCount - GetOnScreenSummonEnemyCount();
         if (dead == m_currentSummonDead) return;
         int fallen = dead - m_currentSummonDead;
         m_currentSummonDead = dead;
         TakeDamage(fallen * HpLostPerEnemy);
     }
 
-    private void Rest() => m_states.TransitionToState();
+    private void Rest() => m_stateController.TransitionToState();
 
     /// <summary>Plays a clip, then rests.</summary>
     private void Begin(ASHBossSkel.EAnim clip, Action<ClipEvent>? onEvent = null, Action? completed = null)
     {
-        m_states.SetNextState(OrderState.Idle);
+        m_stateController.SetNextState(OrderState.Idle);
         m_skel.SetAnimNoLoop(clip, completed ?? Rest, onEvent);
     }
 }

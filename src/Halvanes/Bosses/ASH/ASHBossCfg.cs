@@ -4,11 +4,12 @@ namespace Halvanes;
 public sealed class ASHBossCfg : Record
 {
     public int m_HP = 1800;
-    public int m_attack1Damage = 15, m_attack2Damage = 13, m_attackHold1Damage = 8, m_attackHold2Damage = 10, m_shootDamage = 9, m_walkDamage = 14, m_stompDamage = 14;
+    public int m_attack1Damage = 7, m_attack2Damage = 6, m_attackHold1Damage = 8, m_attackHold2Damage = 9, m_shootDamage = 5, m_walkDamage = 10, m_stompDamage = 10;
 
     public float m_timeIdle = 0.75f;                               // seconds that he rests
     public float m_meleeAttackX = 3.5f, m_meleeAttackY = 2f;       // units within which his hands reach
-    public float m_rangeAttackX = 24f, m_rangeAttackY = 3f;        // and his embers: the whole arena, so that nobody shoots him from afar
+    public float m_minMeleeAttackX = 3.5f, m_minMeleeAttackY = 2f; // nearer they don't
+    public float m_rangeAttackX = 8f, m_rangeAttackY = 3f;         // and his embers
     public float m_walkSpeed = 4f;                                 // units per second
 
     public float m_percentHPActiveSummon = 0.5f;                   // share of his health below which he calls guests

@@ -5,7 +5,7 @@ public sealed class ASHBossSkel : BossSkel<ASHBossSkel.EAnim>
 {
     public enum EAnim
     {
-        Intro, PreIntro, Outro2, Idle, Walk, Death, Damage_Hold, Shoot, Attack, Attack2, Attack_Hold_1_Loop, Attack_Hold_1_Prev, Attack_Hold_1_Back,
+        Intro, PreIntro, Outro2 = 3, Idle, Walk, Death, Damage_Hold, Shoot, Attack, Attack2, Attack_Hold_1_Loop, Attack_Hold_1_Prev, Attack_Hold_1_Back,
         Attack_Hold_2_Loop, Attack_Summon, Attack_Summon_Loop, Attack_Summon_Back, Attack_Hold_2_Prev, Attack_Hold_2_Back,
     }
 

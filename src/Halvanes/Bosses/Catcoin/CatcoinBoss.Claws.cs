@@ -5,7 +5,6 @@ namespace Halvanes;
 /// <summary>Her attacks on the ground. Each one warns by its clip and strikes at the clip's events.</summary>
 public partial class CatcoinBoss
 {
-    private const int BLOW = 9;             // damage of what has no number of its own
     private const int MAX_COMBO = 2;        // attacks in a row when she is angry
     private const float PUSH = 25f;         // units per second
 
@@ -26,7 +25,7 @@ public partial class CatcoinBoss
         if (m_dirtyAddElement == EHeathState.Three)
         {
             if (m_cCombo >= MAX_COMBO) m_cCombo = 0;
-            else m_states.SetNextState(World.Dice.Float(0f, 1f) >= 0.5f ? one : other);
+            else m_stateController.SetNextState(World.Dice.Float(0f, 1f) >= 0.5f ? one : other);
         }
         Rest();
     }
@@ -45,7 +44,7 @@ public partial class CatcoinBoss
             m_cTime = 0f;
             m_isWalk = true;
             m_isMove = false;
-            boss.m_states.SetNextState(OrderState.Idle);
+            boss.m_stateController.SetNextState(OrderState.Idle);
             boss.SetDirection();
             boss.m_skel.SetAnim(CatcoinBossSkel.EAnim.Walk, true);
         }
@@ -91,7 +90,7 @@ public partial class CatcoinBoss
         {
             base.Act();
             if (m_isAttackL && Boss.Meets(Boss.m_handLBone.Position, SIZE)) Hit(DamageL);
-            if (m_isAttackR && Boss.Meets(Boss.m_handRBone.Position, SIZE)) Hit(BLOW);
+            if (m_isAttackR && Boss.Meets(Boss.m_handRBone.Position, SIZE)) Hit(Boss.m_bossCfg.m_blow);
         }
 
         protected abstract int DamageL { get; }
@@ -125,7 +124,7 @@ public partial class CatcoinBoss
     {
         private bool m_isContinueAttack;
 
-        protected override int DamageL => BLOW;
+        protected override int DamageL => Boss.m_bossCfg.m_blow;
 
         public override void Init()
         {
@@ -166,7 +165,7 @@ public partial class CatcoinBoss
             m_isAttack = false;
             for (int i = 0; i < m_tail.Length; i++) m_tail[i] ??= boss.m_skel.FindBone(i switch { 0 => "end", 1 => "end3", 2 => "end6", _ => "end10" });
             boss.m_cCombo++;
-            boss.m_states.SetNextState(OrderState.Idle);
+            boss.m_stateController.SetNextState(OrderState.Idle);
             boss.SetDirection();
             boss.m_skel.SetAnimNoLoop(CatcoinBossSkel.EAnim.Attack3, () => boss.FollowUp(OrderState.Attack1, OrderState.Attack2), _ => m_isAttack = !m_isAttack);
         }
@@ -196,7 +195,7 @@ public partial class CatcoinBoss
         {
             m_cTime = 0f;
             m_isRun = false;
-            boss.m_states.SetNextState(OrderState.Idle);
+            boss.m_stateController.SetNextState(OrderState.Idle);
             boss.SetDirection();
             boss.m_skel.SetAnim(CatcoinBossSkel.EAnim.RunAttack, true);
         }
@@ -208,7 +207,7 @@ public partial class CatcoinBoss
             CollisionInfo touched = boss.m_controller.m_collisionInfo;
             if (!m_isRun) Roll(boss.Hero.Object.Position.X > boss.Object.Position.X ? 1 : -1);
             else if (touched.left || touched.right) Roll(touched.left ? 1 : -1);
-            if (boss.Meets(boss.Object.Position + new Vector3(0f, HEIGHT, 0f), SIZE)) boss.Hurt(BLOW, boss.m_direction);
+            if (boss.Meets(boss.Object.Position + new Vector3(0f, HEIGHT, 0f), SIZE)) boss.Hurt(boss.m_bossCfg.m_blow, boss.m_direction);
             if (m_cTime < IDLE_TIME + boss.m_bossCfg.m_timeRun) return false;
             boss.m_velocity.X = 0f;
             return true;

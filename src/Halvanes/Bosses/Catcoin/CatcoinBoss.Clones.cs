@@ -28,7 +28,7 @@ public partial class CatcoinBoss
         {
             m_falling = 0;
             boss.m_posY = boss.Object.Position.Y;
-            boss.m_states.SetNextState(OrderState.Idle);
+            boss.m_stateController.SetNextState(OrderState.Idle);
             boss.StartRoutine(Play());
         }
 

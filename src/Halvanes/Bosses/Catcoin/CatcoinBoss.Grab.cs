@@ -123,7 +123,7 @@ public partial class CatcoinBoss
         private void Throw()
         {
             Release(new Vector3(Boss.m_direction, -1f, 0f) * THROW);
-            Boss.Hurt(BLOW, Boss.m_direction);
+            Boss.Hurt(Boss.m_bossCfg.m_blow, Boss.m_direction);
             SoundManager.PlayRandomSoundEvent("event:/gameplay/BossXrp/BossCatWhoosh", WHOOSHES);
         }
 

@@ -52,13 +52,13 @@ public partial class CatcoinBoss
             if (boss.Hero.IsDeath() || (m_cTime += boss.Delta) < m_currentTime) return false;
             boss.m_dirtyAddElement = boss.Mood;
             OrderState[] orders = ORDERS[(int)boss.m_dirtyAddElement];
-            boss.m_exceptRandom = Next(orders.Length, boss.m_exceptRandom);
-            boss.m_states.SetNextState(orders[boss.m_exceptRandom]);
+            boss.m_exceptRandom = StateRandom(orders.Length, boss.m_exceptRandom);
+            boss.m_stateController.SetNextState(orders[boss.m_exceptRandom]);
             return true;
         }
 
         /// <summary>Any place but that one: then a neighbour of it.</summary>
-        private static int Next(int count, int except)
+        private static int StateRandom(int count, int except)
         {
             Dice dice = World.Current.Dice;
             int i = dice.Int(0, count);

@@ -17,12 +17,12 @@ public sealed partial class CatcoinBoss : BossEntity
     public Vector3 m_clonePos;                           // high above the arena's middle, where she splits; in content, from where she stands
     public float m_speed = 16f, m_walkSpeed = 6f;        // units per second
 
-    private readonly StateController<OrderState> m_states;
+    public readonly StateController<OrderState> m_stateController;
     private CatcoinBossSkel m_skel = null!;
     private Bone m_handLBone = null!, m_handRBone = null!;
     private float m_cameraHeight;                        // as it was before the fight
 
-    public CatcoinBoss() => m_states = new(this)
+    public CatcoinBoss() => m_stateController = new(this)
     {
         Reenters = false,
         [OrderState.Idle] = new CcIdle(this),
@@ -39,10 +39,13 @@ public sealed partial class CatcoinBoss : BossEntity
         [OrderState.Rivive] = new CcDeath(this, CatcoinBossSkel.EAnim.Outro),
     };
 
-    public OrderState? CurrentState => m_states.m_currentOrderState;
+    public OrderState? CurrentState => m_stateController.m_currentOrderState;
 
     /// <summary>Nobody hits who cannot be seen, nor one of five.</summary>
     public override bool IsAttacking() => CurrentState is null or OrderState.Intro or OrderState.CloneAttack or OrderState.CloneAttack2 or OrderState.CloneAttack3 || m_skel.IsGone;
+
+    /// <summary>One doesn't see her go.</summary>
+    protected override float LeavePace => 3f;
 
     protected override void OnCreated()
     {
@@ -87,14 +90,14 @@ public sealed partial class CatcoinBoss : BossEntity
     public void Attack(OrderState attack)
     {
         Stop();
-        m_states.ActiveFirstState(OrderState.Idle);    // the same one may have been cut short
-        m_states.ActiveFirstState(attack);
+        m_stateController.ActiveFirstState(OrderState.Idle);    // the same one may have been cut short
+        m_stateController.ActiveFirstState(attack);
     }
 
-    protected override void BeginIntro() => m_states.ActiveFirstState(OrderState.Intro);
-    protected override void BeginFight() => m_states.ActiveFirstState(OrderState.Idle);
-    protected override void BeginDeath() => m_states.ActiveFirstState(m_isMidBoss ? OrderState.Rivive : OrderState.Death);
-    protected override void Think() => m_states.OnUpdate();
+    protected override void BeginIntro() => m_stateController.ActiveFirstState(OrderState.Intro);
+    protected override void BeginFight() => m_stateController.ActiveFirstState(OrderState.Idle);
+    protected override void BeginDeath() => m_stateController.ActiveFirstState(m_isMidBoss ? OrderState.Rivive : OrderState.Death);
+    protected override void Think() => m_stateController.OnUpdate();
 
     /// <summary>She has tossed herself out of the picture already.</summary>
     protected override void Leave() { }
@@ -103,10 +106,10 @@ public sealed partial class CatcoinBoss : BossEntity
     private void Stop()
     {
         StopRoutines();
-        m_states.Reset();
+        m_stateController.Reset();
         m_moveEffect.Stop(false);
         m_skel.SetAlpha(1f);
     }
 
-    private void Rest() => m_states.TransitionToState();
+    private void Rest() => m_stateController.TransitionToState();
 }

@@ -5,8 +5,8 @@ public sealed class CatcoinBossSkel : BossSkel<CatcoinBossSkel.EAnim>
 {
     public enum EAnim
     {
-        Attack1, Attack2, Attack3, Attack_hold, Attack_hold_loop, Attack_hold_through, Death, DownLoop, Idle, Intro, Jump_Loop, Outro, PreGround,
-        Pre_Replication_Down, Replication_Down_Loop, Replication_Loop, Run, RunAttack, Walk,
+        Attack1, Attack2, Attack3, Attack_hold, Attack_hold_loop, Attack_hold_through, Death, DownLoop, Idle, Intro, Jump_Loop = 12, Outro, PreGround,
+        Pre_Replication_Down = 16, Replication_Down_Loop, Replication_Loop, Run, RunAttack, Walk = 22,
     }
 
     public EntityEffect? m_shadow;    // where a copy flies that cannot be seen yet

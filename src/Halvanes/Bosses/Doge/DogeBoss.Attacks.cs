@@ -14,7 +14,7 @@ public partial class DogeBoss
     /// <summary>Plays a clip, then rests.</summary>
     private void Begin(DogeBossSkel.EAnim clip, string? sound, Action<ClipEvent> onEvent, Action? completed = null)
     {
-        m_states.SetNextState(OrderState.Idle);
+        m_stateController.SetNextState(OrderState.Idle);
         m_skel.SetAnimNoLoop(clip, completed ?? Rest, onEvent);
         if (sound is not null) SoundManager.PlaySoundEvent(sound);
     }
@@ -178,7 +178,7 @@ public partial class DogeBoss
 
         public override void Init()
         {
-            int most = Math.Clamp(boss.m_bossCfg.m_mostEnemies - boss.Enemies, 1, 3);
+            int most = Math.Clamp(boss.m_bossCfg.m_mostEnemies - boss.Enemies + 1, 1, 3);
             DogeBossSkel.EAnim clip = World.Current.Dice.Int(0, most) switch
             {
                 0 => DogeBossSkel.EAnim.MakeEnemy,

@@ -40,22 +40,24 @@ public partial class DogeBoss
             if (boss.Hero.IsDeath()) return false;
             m_cTimeIdle += boss.Delta;
             if (m_cTimeIdle < boss.m_bossCfg.m_timeIdle) return false;
-            boss.m_states.SetNextState(boss.m_isMidBoss ? Choose() : ChooseFinal());
+            boss.m_stateController.SetNextState(boss.m_isMidBoss ? SetNextState() : SetNextStateFinalBoss());
             return true;
         }
 
         private bool IsCalm => boss.m_health.GetPercentage() >= 0.5f;
         private Vector3 Way => boss.Hero.m_centerPos.Position - boss.Object.Position;
 
+        private bool IsNearPlayer() => Way.Length() <= boss.m_bossCfg.m_distanceWithPlayer;
+
         /// <summary>Met first: a bite, then two shots; angry, a bite and something heavy by turns.</summary>
-        private OrderState Choose()
+        private OrderState SetNextState()
         {
             int kind = boss.m_kindOfState++;
-            if (kind % (IsCalm ? 3 : 2) == 0) return Way.Length() <= boss.m_bossCfg.m_distanceWithPlayer ? OrderState.BiteClose : OrderState.Bite;
+            if (kind % (IsCalm ? 3 : 2) == 0) return IsNearPlayer() ? OrderState.BiteClose : OrderState.Bite;
             return IsCalm ? TheF(OrderState.Shoot, OrderState.Shoot3) : TheF(OrderState.Shoot2, OrderState.ShootFire);
         }
 
-        private OrderState ChooseFinal()
+        private OrderState SetNextStateFinalBoss()
         {
             bool isNear = MathF.Abs(Way.X) <= boss.m_bossCfg.m_distanceWithPlayer;
             if (MathF.Abs(Way.Y) >= boss.m_bossCfg.m_distanceY)

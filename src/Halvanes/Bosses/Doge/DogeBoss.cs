@@ -19,12 +19,12 @@ public sealed partial class DogeBoss : BossEntity
     public EntityEffect m_fireEffect = null!;
     public float m_leaveSpeed = 30f;                      // of his flight, in units per second
 
-    private readonly StateController<OrderState> m_states;
+    public readonly StateController<OrderState> m_stateController;
     private DogeBossSkel m_skel = null!;
     private Bone m_head = null!, m_mouth = null!;
     private int m_kindOfState;                            // attacks that he has chosen, when met first
 
-    public DogeBoss() => m_states = new(this)
+    public DogeBoss() => m_stateController = new(this)
     {
         [OrderState.Intro] = new DGIntro(this),
         [OrderState.Idle] = new DGIdle(this),
@@ -39,7 +39,10 @@ public sealed partial class DogeBoss : BossEntity
         [OrderState.Death] = new DGDeath(this),
     };
 
-    public OrderState? CurrentState => m_states.m_currentOrderState;
+    public OrderState? CurrentState => m_stateController.m_currentOrderState;
+
+    /// <summary>Nobody hurts him before he has got up.</summary>
+    public override bool IsAttacking() => CurrentState is null or OrderState.Intro;
 
     protected override void OnCreated()
     {
@@ -67,25 +70,25 @@ public sealed partial class DogeBoss : BossEntity
 
     public override void OnDead()
     {
-        m_states.Reset();
+        m_stateController.Reset();
         base.OnDead();
     }
 
     /// <summary>For tests and the scene in which bosses are tried: this attack now.</summary>
     public void Attack(OrderState attack)
     {
-        m_states.SetNextState(attack);
-        m_states.TransitionToState();
+        m_stateController.SetNextState(attack);
+        m_stateController.TransitionToState();
     }
 
-    protected override void BeginIntro() => m_states.ActiveFirstState(OrderState.Intro);
-    protected override void BeginFight() => m_states.ActiveFirstState(OrderState.Idle);
-    protected override void BeginDeath() => m_states.ActiveFirstState(m_isMidBoss ? OrderState.Run : OrderState.Death);
+    protected override void BeginIntro() => m_stateController.ActiveFirstState(OrderState.Intro);
+    protected override void BeginFight() => m_stateController.ActiveFirstState(OrderState.Idle);
+    protected override void BeginDeath() => m_stateController.ActiveFirstState(m_isMidBoss ? OrderState.Run : OrderState.Death);
 
     protected override void Think()
     {
         m_dameCollider.Object.Position = Vector3.Lerp(m_head.Position, m_mouth.Position, FACE);
-        m_states.OnUpdate();
+        m_stateController.OnUpdate();
         bool strikes = Hero.m_skelHanlder.IsGroundAttacking() && Hero.Object.Position.X < Object.Position.X;
         if (!strikes && IsTouched() && Hurt(m_bossCfg.m_nearby, -1f)) Hero.SetImpulse(new Vector3(PUSH, 0f, 0f));
     }
@@ -98,8 +101,8 @@ public sealed partial class DogeBoss : BossEntity
     }
 
     /// <summary>Nobody gets past him. While he bites, only his teeth count.</summary>
-    private bool IsTouched() => !m_states.Is(OrderState.Bite) && !m_states.Is(OrderState.BiteClose)
+    private bool IsTouched() => !m_stateController.Is(OrderState.Bite) && !m_stateController.Is(OrderState.BiteClose)
         && (Hero.Object.Position.X > Object.Position.X || Hero.GetColliderBounds().Touches(m_dameCollider.Bounds.Grown(-SKIN)));
 
-    private void Rest() => m_states.TransitionToState();
+    private void Rest() => m_stateController.TransitionToState();
 }

@@ -3,7 +3,7 @@ namespace Halvanes;
 /// <summary>Guard Doge's looks. He never turns.</summary>
 public sealed class DogeBossSkel : BossSkel<DogeBossSkel.EAnim>
 {
-    public enum EAnim { Intro, IntroLoop, MakeEnemy, AttackBite, AttackBite2, Idle, Shoot, Shoot2, Shoot3, ShootFire, MakeEnemy2, MakeEnemy3, Death, Move }
+    public enum EAnim { Intro, IntroLoop, MakeEnemy, AttackBite, AttackBite2, Idle, Shoot, Shoot2, Shoot3, ShootFire, MakeEnemy2, MakeEnemy3, Death = 13, Move }
 
     private const float SPIN = 20f;    // degrees that the fan in his hinge turns in a step
 

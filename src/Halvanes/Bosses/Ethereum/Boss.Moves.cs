@@ -55,7 +55,7 @@ public partial class Boss
                 OrderState.TRANSFORM_ATTACK => cfg.m_rangeTransformAttack,
                 OrderState.LAZER_ATTACK => cfg.m_rangeLazerAttack,
                 OrderState.BOOMERANG_ATTACK => cfg.m_rangeBoomerAttack,
-                _ => cfg.m_rangeBulletAttack,
+                _ => boss.m_isMidBoss && !IsCalm ? cfg.m_rangeBoomerAttack : cfg.m_rangeBulletAttack,
             };
             boss.SetDirection();
             if (boss.HeroDistance < cfg.m_minRange) boss.SetDirection(-boss.m_direction);
@@ -69,9 +69,11 @@ public partial class Boss
             return true;
         }
 
+        private bool IsCalm => boss.m_health.GetPercentage() >= (boss.m_isMidBoss ? 2f / 3f : 0.5f);
+
         private OrderState Choose()
         {
-            bool isCalm = boss.m_health.GetPercentage() >= (boss.m_isMidBoss ? 2f / 3f : 0.5f);
+            bool isCalm = IsCalm;
             int count = isCalm ? m_orderSkillFirst++ : m_orderSkillSecond++;
             bool mayCharge = isCalm || boss.m_isMidBoss ? count >= FIRST_CHARGE : m_orderSkillFirst >= FIRST_CHARGE;
             if (mayCharge && count % CHARGE_EACH == 1) return OrderState.TRANSFORM_ATTACK;

@@ -3,7 +3,7 @@ namespace Halvanes;
 /// <summary>Warden Ethereum's looks.</summary>
 public sealed class BossSkel : BossSkel<BossSkel.State>
 {
-    public enum State { INTRO, IDLE, LAZER_ATTACK, PRE_TRANSFORM_ATTACK, TRANSFORM_ATTACK, DEAD, BOOMERANG_ATTACK, PRE_SHOOT_ATTACK, SHOOT_ATTACK3, FOOT_ATTACK, FLY }
+    public enum State { INTRO, IDLE, LAZER_ATTACK, PRE_TRANSFORM_ATTACK, TRANSFORM_ATTACK, DEAD = 6, BOOMERANG_ATTACK, PRE_SHOOT_ATTACK, SHOOT_ATTACK3 = 11, FOOT_ATTACK = 14, FLY }
 
     protected override string ClipOf(State anim) => anim switch
     {

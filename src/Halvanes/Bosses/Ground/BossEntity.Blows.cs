@@ -9,9 +9,9 @@ public abstract partial class BossEntity
 
     Entity IVictim.Skel => m_skelHanlder;
 
-    /// <summary>Not before the fight: who dies unseen would end his own entrance.</summary>
+    /// <summary>Not before the fight: who dies unseen would end his own entrance. Nor by the last shot of a hero who has fallen: both would have their end at once.</summary>
     bool IVictim.CanBeHit(Hit.Kind by, bool byHero) =>
-        byHero && Object.IsActive && m_isStartIntro && Level.I?.IsMeetBoss() != true && !IsDead() && !IsAttacking();
+        byHero && Object.IsActive && m_isStartIntro && Level.I is { } level && !level.IsMeetBoss() && !level.m_player.IsDeath() && !IsDead() && !IsAttacking();
 
     bool IVictim.IsStruckBy(Player hero) => hero.AttackBoss(this);
     bool IVictim.IsShotBy(Bullet shot) => CheckCollision(shot.GetCollider().Bounds);

@@ -36,6 +36,7 @@ public abstract partial class BossEntity : Component, IVictim
     private readonly List<BoxCollider> m_found = [];
     private BoxCollider[] m_colliderList = [];
     private EnemyOverrideSettings? m_overrideSettings;
+    private TutorialHandler? m_winTuthandler;                           // his last word
     private TutorialSpeech? m_meetBossTut, m_winBossTut;
     private TUTScene? m_meetBossTutScene, m_winBossTutScene;
     private float m_timeCountFinish;
@@ -67,6 +68,9 @@ public abstract partial class BossEntity : Component, IVictim
     /// <summary>Units before his middle at which a blow's own step ends.</summary>
     protected virtual float Chest => 1.3f;
 
+    /// <summary>How fast the time passes that he needs to flee.</summary>
+    protected virtual float LeavePace => 1f;
+
     /// <summary>His end is no show: no slow motion, no blasts, no shower of coins.</summary>
     protected virtual bool FallsQuietly => false;
 
@@ -90,7 +94,7 @@ public abstract partial class BossEntity : Component, IVictim
     protected override void OnFrame()
     {
         if (Level.I is not { } level) return;
-        if (m_isFinishDeathAnim || level.m_paused || !m_isStartIntro)
+        if (IsWaiting(level))
         {
             OnGamePause();
             return;
@@ -111,6 +115,9 @@ public abstract partial class BossEntity : Component, IVictim
         Move();
         ShowHit();
     }
+
+    /// <summary>He neither moves nor thinks: in a pause, before anybody has come, and when all is said.</summary>
+    protected virtual bool IsWaiting(Level level) => m_isFinishDeathAnim || level.m_paused || !m_isStartIntro;
 
     public BossType GetBossType() => m_bossType;
     public bool IsDead() => m_health.IsReachMin();
@@ -255,7 +262,7 @@ public abstract partial class BossEntity : Component, IVictim
             return;
         }
         Leave();
-        m_timeCountFinish += Delta;
+        m_timeCountFinish += LeavePace * Delta;
         if (m_timeCountFinish < m_timeFinish) return;
         m_timeCountFinish = 0f;
         FinishWinMidBossTut();
@@ -284,7 +291,9 @@ public abstract partial class BossEntity : Component, IVictim
 
     private void SetTutWinBoss()
     {
-        if (Object.Get<TutorialSpeechHandler>() is not { } words) return;
+        m_winTuthandler = Object.Get<TutorialHandler>();
+        if (m_winTuthandler is TutorialButtonHandler lesson) TutorialManager.Instance.ShowTutBtnPress(lesson.m_tutPressButton);
+        if (m_winTuthandler is not TutorialSpeechHandler words) return;
         m_winBossTutScene = TutorialManager.GetTUTScene(words.m_tutorialName);
         m_winBossTut = words.GetTutorial();
     }

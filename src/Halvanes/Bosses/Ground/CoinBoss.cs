@@ -4,6 +4,7 @@ namespace Halvanes;
 public sealed class CoinBoss : FallingReward
 {
     public Picture m_renderer = null!;
+    public List<SceneObject> m_listParticle = [];    // its light, by map
 
     protected override int Coins => 200;
 
@@ -11,6 +12,7 @@ public sealed class CoinBoss : FallingReward
     public void Show(Vector3 pos, Sprite? spr, int mapIndex)
     {
         if (spr is not null) m_renderer.Instead = spr;
+        for (int i = 0; i < m_listParticle.Count; i++) m_listParticle[i].SetActive(i == mapIndex);
         Drop(pos);
     }
 }

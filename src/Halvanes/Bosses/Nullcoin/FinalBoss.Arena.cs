@@ -15,12 +15,16 @@ public partial class FinalBoss
     /// <summary>One that stands still carries nobody.</summary>
     public void EnableConveyor(bool isEnable)
     {
-        foreach (ConveyorPlatform belt in m_conveyors)
-        {
-            belt.Enabled = belt.m_collider.Enabled = isEnable;
-            belt.Object.GetBelow<Flipbook>()!.Enabled = isEnable;
-        }
+        foreach (ConveyorPlatform belt in m_conveyors) belt.Enabled = belt.m_collider.Enabled = isEnable;
     }
+
+    public void EnableConveyorAnim(bool isEnable)
+    {
+        foreach (ConveyorPlatform belt in m_conveyors) belt.Object.GetBelow<Flipbook>()!.Enabled = isEnable;
+    }
+
+    public void ActiveMainPlf(bool isActive) => m_mainSubTile.Object.SetActive(isActive);
+    public void ActiveDummyPlf(bool isActive) => m_dummyPlf.Object.SetActive(isActive);
 
     public void ActiveMassTrap(bool isActive) => m_massTraps.SetActive(isActive);
 

@@ -131,7 +131,7 @@ public partial class FinalBoss
             m_isAppearFire = false;
             if (boss.m_cFireAtk < LAST) return true;
             boss.HealthPhase = EHealthPhase.Phase3;
-            boss.m_states.SetNextState(OrderState.Fly);
+            boss.m_stateController.SetNextState(OrderState.Fly);
             return true;
         }
 

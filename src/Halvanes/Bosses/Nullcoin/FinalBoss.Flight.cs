@@ -57,7 +57,7 @@ public partial class FinalBoss
             m_cTime = m_cAtkTime = m_cTimePlayeSound = 0f;
             m_cPlaySound = 0;
             boss.ForgetPieces();
-            boss.m_states.SetNextState(OrderState.Idle);
+            boss.m_stateController.SetNextState(OrderState.Idle);
             boss.m_skel.SetAnim(FinalBossSkel.EAnim.WindAtk, true);
         }
 
@@ -112,8 +112,8 @@ public partial class FinalBoss
             m_distanceFly = boss.m_newPlfPos.Position.Y - boss.Object.Position.Y;
             m_timeHide = boss.m_bossCfg.m_flyTime / (boss.m_monos.Count + SLACK);
             boss.ForgetPieces();
-            boss.m_states.SetNextState(OrderState.Idle);
-            boss.m_dummyPlf.Object.SetActive(false);
+            boss.m_stateController.SetNextState(OrderState.Idle);
+            boss.ActiveDummyPlf(false);
             boss.ActiveMassTrap(false);
             if (CameraFollow.I is { } camera)
             {

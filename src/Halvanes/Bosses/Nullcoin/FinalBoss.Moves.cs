@@ -42,7 +42,7 @@ public partial class FinalBoss
             if (boss.Hero.IsDeath()) return false;
             m_cTime += boss.Delta;
             if (m_cTime < boss.m_bossCfg.m_timeIdle) return false;
-            boss.m_states.SetNextState(boss.HealthPhase switch
+            boss.m_stateController.SetNextState(boss.HealthPhase switch
             {
                 EHealthPhase.Phase1 => SetNextStatePhase1(),
                 EHealthPhase.Phase2 => SetNextStatePhase2(),
@@ -125,9 +125,9 @@ public partial class FinalBoss
         public override void Init()
         {
             m_cTime = m_cTimeShakeCam = 0f;
-            boss.m_states.SetNextState(OrderState.Idle);
+            boss.m_stateController.SetNextState(OrderState.Idle);
             boss.m_skel.SetAnim(FinalBossSkel.EAnim.Idle, true);
-            boss.SendGuestsAway();
+            Level.I!.KillAllEnemy(boss);
             boss.m_dummyPlf.IsUpdate = true;
             CameraFollow.I?.Shake(1f);
             SoundManager.PlaySoundEvent("event:/gameplay/BossDragon/RockEarthquakeFallDown");
@@ -153,6 +153,7 @@ public partial class FinalBoss
             boss.m_dummyPlf.Enabled = false;
             boss.m_dummyPlf.Object.Move(new Vector2(0f, -BELOW));
             StandOn(boss.m_conveyors[0].Object.Position.Y + ABOVE);
+            boss.EnableConveyorAnim(true);
             boss.EnableConveyor(true);
             boss.ActiveMassTrap(true);
             return true;
@@ -204,7 +205,7 @@ public partial class FinalBoss
     {
         public override void Init()
         {
-            boss.m_states.SetNextState(null);
+            boss.m_stateController.SetNextState(null);
             boss.m_skel.SetAnimNoLoop(FinalBossSkel.EAnim.Death, boss.ShowWinBossTut);
             SoundManager.PlaySoundEvent("event:/gameplay/BossDoge/DogeDeath");
         }

@@ -13,8 +13,6 @@ public partial class FinalBoss
         for (int i = 0; i < count; i++) Shoot(m_fanGun, damage, Object.Position + MIDDLE, WayOf(angle + i * 360f / count));
     }
 
-    private void SendGuestsAway() => Level.I!.m_LevelPlatform.m_rootPlatforms[m_platformIndex].KillAllEnemiesByOwned(Object);
-
     /// <summary>Spins twice, and five shots fly off each time, the second five between the first.</summary>
     private sealed class FinalBStateShot(FinalBoss boss) : State
     {
@@ -129,7 +127,7 @@ public partial class FinalBoss
 
         public override void Init()
         {
-            boss.SendGuestsAway();
+            Level.I!.KillAllEnemy(boss);
             (FinalBossSkel.EAnim clip, Vector2[] ways) = SUMMONS[World.Current.Dice.Int(0, SUMMONS.Length)];
             boss.Begin(clip, _ =>
             {

@@ -8,7 +8,7 @@ public sealed partial class FinalBoss : BossEntity
     public enum OrderState
     {
         Intro, Idle, Death, WindAtk, BiteAtk, HandAtkL1, HandAtkL2, HandAtkL3, HandAtkR1, HandAtkR2, HandAtkR3, HandAtkCenter,
-        Damaged, FireAtk, Fly, Shot1, Shot2, Summon, ChangePlf, FireEruption,
+        Damaged, FireAtk, Fly, Shot1, Shot2, Summon = 18, ChangePlf, FireEruption = 21,
     }
 
     public enum EHealthPhase { Phase1, Phase2, Phase3 }
@@ -27,14 +27,14 @@ public sealed partial class FinalBoss : BossEntity
     public ShootEarly m_shootEarly = null!;                           // there, at the last moment
     public ObjectPool m_windPool = null!;
 
-    private readonly StateController<OrderState> m_states;
+    public readonly StateController<OrderState> m_stateController;
     private FinalBossSkel m_skel = null!;
     private int m_cUseSkill;                                          // attacks that he has chosen
     private int m_cFireAtk;                                           // breaths so far
     private float m_firePercent = 0.6f;                               // of his health, at which he breathes next
     private bool m_isChangePlf;                                       // the new floor is due
 
-    public FinalBoss() => m_states = new(this)
+    public FinalBoss() => m_stateController = new(this)
     {
         [OrderState.Intro] = new FinalBStateIntro(this),
         [OrderState.Idle] = new FinalBStateIdle(this),
@@ -58,7 +58,7 @@ public sealed partial class FinalBoss : BossEntity
         [OrderState.FireEruption] = new FinalBStateFireEruption(this),
     };
 
-    public OrderState? CurrentState => m_states.m_currentOrderState;
+    public OrderState? CurrentState => m_stateController.m_currentOrderState;
 
     /// <summary>It only goes forward.</summary>
     public EHealthPhase HealthPhase { get; private set; }
@@ -87,7 +87,9 @@ public sealed partial class FinalBoss : BossEntity
 
     public override void OnStartIntro()
     {
+        MusicManager.Instance.SwitchMusic("event:/gameplay/MusicFinal/MusicBossBlackHatPhase4");
         EnableConveyor(false);
+        EnableConveyorAnim(false);
         ActiveMassTrap(false);
         EnabelCC(false);
         CameraFollow.I?.SetExtraFieldOfView(INTRO_VIEW);
@@ -103,7 +105,7 @@ public sealed partial class FinalBoss : BossEntity
 
     public override void OnDead()
     {
-        m_states.Reset();
+        m_stateController.Reset();
         ActiveMassTrap(false);
         base.OnDead();
     }
@@ -112,23 +114,23 @@ public sealed partial class FinalBoss : BossEntity
     public override void FinishWinBossTut() => Finish();
 
     /// <summary>For tests and the scene in which bosses are tried: this attack now.</summary>
-    public void Attack(OrderState attack) => m_states.ActiveFirstState(attack);
+    public void Attack(OrderState attack) => m_stateController.ActiveFirstState(attack);
 
-    protected override void BeginIntro() => m_states.ActiveFirstState(OrderState.Intro);
-    protected override void BeginFight() => m_states.ActiveFirstState(OrderState.Idle);
-    protected override void BeginDeath() => m_states.ActiveFirstState(OrderState.Death);
-    protected override void Think() => m_states.OnUpdate();
+    protected override void BeginIntro() => m_stateController.ActiveFirstState(OrderState.Intro);
+    protected override void BeginFight() => m_stateController.ActiveFirstState(OrderState.Idle);
+    protected override void BeginDeath() => m_stateController.ActiveFirstState(OrderState.Death);
+    protected override void Think() => m_stateController.OnUpdate();
     protected override void Leave() { }
 
     /// <summary>He stays where he is, whatever becomes of the floor.</summary>
     protected override void Move() { }
 
-    private void Rest() => m_states.TransitionToState();
+    private void Rest() => m_stateController.TransitionToState();
 
     /// <summary>Plays a clip, then rests.</summary>
     private void Begin(FinalBossSkel.EAnim clip, Action<ClipEvent>? onEvent = null, Action? completed = null)
     {
-        m_states.SetNextState(OrderState.Idle);
+        m_stateController.SetNextState(OrderState.Idle);
         m_skel.SetAnimNoLoop(clip, completed ?? Rest, onEvent);
     }
 }

@@ -6,7 +6,7 @@ public sealed class FinalBossSkel : BossSkel<FinalBossSkel.EAnim>
     public enum EAnim
     {
         IntroLoop, Intro, Idle, Death, WindAtk, Pre_BiteAtk, Loop_BiteAtk, Close_BiteAtk, HandAtkL1, HandAtkL2, HandAtkL3, HandAtkR1, HandAtkR2, HandAtkR3, HandAtkCenter,
-        Pre_Damage, Loop_Damage, Close_Damage, FireAtk, Fly, Shot1, Shot3, Summon, FlyShoot, SummonL, SummonR,
+        Pre_Damage, Loop_Damage, Close_Damage, FireAtk, Fly, Shot1, Shot3 = 22, Summon, FlyShoot, SummonL, SummonR,
     }
 
     protected override string ClipOf(EAnim anim) => anim switch

@@ -14,7 +14,7 @@ public partial class StellarBoss
     /// <summary>Plays a clip, then rests.</summary>
     private void Begin(StellarBossSkel.EAnim clip, Action<ClipEvent> onEvent)
     {
-        m_states.SetNextState(OrderState.Idle);
+        m_stateController.SetNextState(OrderState.Idle);
         m_skel.SetAnimNoLoop(clip, Rest, onEvent);
     }
 
@@ -39,11 +39,14 @@ public partial class StellarBoss
 
     /// <summary>Four steps on the spot, and a fifth blow with all his weight, which runs through the whole arena.</summary>
     /// <param name="last">What strikes the fifth.</param>
-    private sealed class STLSeries(StellarBoss boss, StellarBossSkel.EAnim clip, string last, Func<StellarBossCfg, int> damage) : State
+    private abstract class Series(StellarBoss boss, StellarBossSkel.EAnim clip, string last) : State
     {
         private const int LAST = 4;
 
         private int m_cAttack;
+
+        protected StellarBoss Boss => boss;
+        protected abstract int Damage { get; }
 
         public override void Init()
         {
@@ -56,9 +59,20 @@ public partial class StellarBoss
         {
             bool isLast = m_cAttack == LAST;
             if (isLast) SoundManager.PlaySoundEvent(BANG);
-            boss.Blast(isLast ? HARD_BLAST : BLAST, damage(boss.m_bossCfg), boss.Below(isLast ? last : m_cAttack % 2 == 0 ? "footIK_R" : "footIK_L"), isLast ? 2f : 0.5f);
+            boss.Blast(isLast ? HARD_BLAST : BLAST, Damage, boss.Below(isLast ? last : m_cAttack % 2 == 0 ? "footIK_R" : "footIK_L"), isLast ? 2f : 0.5f);
             m_cAttack++;
         }
+    }
+
+    private sealed class STLAttack2(StellarBoss boss) : Series(boss, StellarBossSkel.EAnim.Attack2, "footIK_R")
+    {
+        protected override int Damage => Boss.m_bossCfg.m_attack2;
+    }
+
+    /// <summary>The fifth comes from his hand.</summary>
+    private sealed class STLAttack3(StellarBoss boss) : Series(boss, StellarBossSkel.EAnim.Attack3, "hand_R2")
+    {
+        protected override int Damage => Boss.m_bossCfg.m_attack3;
     }
 
     /// <summary>Parts of him, or on his lines, that hurt from one event to the next.</summary>

@@ -32,7 +32,8 @@ public partial class StellarBoss
         public override void Init()
         {
             m_cTimeIdle = 0f;
-            m_timeIdleState = boss.m_isMidBoss ? MID_TIME : Health >= 0.8f ? boss.m_bossCfg.m_timeIdle1 : Health >= 0.4f ? boss.m_bossCfg.m_timeIdle2 : boss.m_bossCfg.m_timeIdle3;
+            if (boss.m_isMidBoss) m_timeIdleState = MID_TIME;
+            else SetTimeIdle();
             boss.m_skel.SetAnim(StellarBossSkel.EAnim.Idle, true);
         }
 
@@ -41,9 +42,12 @@ public partial class StellarBoss
             if (boss.Hero.IsDeath()) return false;
             m_cTimeIdle += boss.Delta;
             if (m_cTimeIdle < m_timeIdleState) return false;
-            boss.m_states.SetNextState(Choose());
+            boss.m_stateController.SetNextState(Choose());
             return true;
         }
+
+        private void SetTimeIdle() =>
+            m_timeIdleState = Health >= 0.8f ? boss.m_bossCfg.m_timeIdle1 : Health >= 0.4f ? boss.m_bossCfg.m_timeIdle2 : boss.m_bossCfg.m_timeIdle3;
 
         private OrderState Choose()
         {

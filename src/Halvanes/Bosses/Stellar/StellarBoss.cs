@@ -13,17 +13,17 @@ public sealed partial class StellarBoss : BossEntity
     public GunDesc m_missileGun = null!, m_bulletGun = null!;
     public float m_leaveSpeed = 30f;        // of the line that pulls him up, in units per second
 
-    private readonly StateController<OrderState> m_states;
+    public readonly StateController<OrderState> m_stateController;
     private StellarBossSkel m_skel = null!;
 
-    public StellarBoss() => m_states = new(this)
+    public StellarBoss() => m_stateController = new(this)
     {
         Reenters = false,
         [OrderState.Intro] = new STLIntro(this),
         [OrderState.Idle] = new STLIdle(this),
         [OrderState.Attack] = new STLAttack(this),
-        [OrderState.Attack2] = new STLSeries(this, StellarBossSkel.EAnim.Attack2, "footIK_R", static cfg => cfg.m_attack2),
-        [OrderState.Attack3] = new STLSeries(this, StellarBossSkel.EAnim.Attack3, "hand_R2", static cfg => cfg.m_attack3),
+        [OrderState.Attack2] = new STLAttack2(this),
+        [OrderState.Attack3] = new STLAttack3(this),
         [OrderState.Attack4] = new STLAttack4(this),
         [OrderState.Attack5] = new STLAttack5(this),
         [OrderState.Shoot] = new STLShoot(this),
@@ -34,7 +34,10 @@ public sealed partial class StellarBoss : BossEntity
         [OrderState.Death] = new STLDeath(this),
     };
 
-    public OrderState? CurrentState => m_states.m_currentOrderState;
+    public OrderState? CurrentState => m_stateController.m_currentOrderState;
+
+    /// <summary>Nobody hurts him before he has unfolded.</summary>
+    public override bool IsAttacking() => CurrentState is null or OrderState.Intro;
 
     protected override void OnCreated()
     {
@@ -52,16 +55,16 @@ public sealed partial class StellarBoss : BossEntity
     }
 
     /// <summary>For tests and the scene in which bosses are tried: this attack now.</summary>
-    public void Attack(OrderState attack) => m_states.ActiveFirstState(attack);
+    public void Attack(OrderState attack) => m_stateController.ActiveFirstState(attack);
 
-    protected override void BeginIntro() => m_states.ActiveFirstState(OrderState.Intro);
-    protected override void BeginFight() => m_states.ActiveFirstState(OrderState.Idle);
-    protected override void BeginDeath() => m_states.ActiveFirstState(m_isMidBoss ? OrderState.Rivive : OrderState.Death);
+    protected override void BeginIntro() => m_stateController.ActiveFirstState(OrderState.Intro);
+    protected override void BeginFight() => m_stateController.ActiveFirstState(OrderState.Idle);
+    protected override void BeginDeath() => m_stateController.ActiveFirstState(m_isMidBoss ? OrderState.Rivive : OrderState.Death);
 
     /// <summary>Nobody gets past him.</summary>
     protected override void Think()
     {
-        m_states.OnUpdate();
+        m_stateController.OnUpdate();
         Vector3 place = Hero.Object.Position;
         Hero.Object.Position = place with { X = MathF.Min(place.X, Object.Position.X - LEGS) };
     }
@@ -73,5 +76,5 @@ public sealed partial class StellarBoss : BossEntity
         Object.Position += new Vector3(0f, m_leaveSpeed * Delta, 0f);
     }
 
-    private void Rest() => m_states.TransitionToState();
+    private void Rest() => m_stateController.TransitionToState();
 }

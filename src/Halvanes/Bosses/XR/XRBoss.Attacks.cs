@@ -16,42 +16,87 @@ public partial class XRBoss
         m_bossSkel.SetAnimNoLoop(clip, completed ?? Rest, onEvent);
     }
 
-    /// <summary>All on the line between two bones: a long arm, whose shoulder stays where it was, or a beam.</summary>
-    private sealed class LineAttack(XRBoss boss, XRBossSkel.State clip, string from, string to, bool isBeam) : State
+    /// <summary>Standing, he shoots through floors and walls.</summary>
+    private void Fire(GunDesc gun, int damage, string bone, float dirY)
+    {
+        Bullet? shot = Shoot(gun, damage, m_bossSkel.FindBone(bone).Position, new Vector2(m_direction, dirY));
+        if (IsFinalForm && shot is not null) shot.GetController2D().m_collisionMask = 0;
+    }
+
+    /// <summary>Hurts all on the line between two bones.</summary>
+    private abstract class LineAttack(XRBoss boss, XRBossSkel.State clip, string from, string to) : State
     {
         private const float HALF = 0.1f;    // units from its middle to its edge
 
-        private bool m_isAttack;
         private Bone? m_from, m_to;
-        private Vector3 m_originPos;
+
+        protected XRBoss Boss => boss;
+        protected bool IsAttack { get; private set; }
+        protected Vector3 OriginPos { get; private set; }
+        protected abstract int Damage { get; }
 
         public override void Init()
         {
-            m_isAttack = false;
+            IsAttack = false;
             m_from ??= boss.m_bossSkel.FindBone(from);
             m_to ??= boss.m_bossSkel.FindBone(to);
-            boss.Begin(clip, Strike);
-            if (!isBeam) SoundManager.PlayRandomSoundEvent("event:/gameplay/BossXrp/XrpHandHit", PUNCHES);
+            boss.Begin(clip, e =>
+            {
+                if (IsAttack || e.Name != SHOOT) return;
+                IsAttack = true;
+                UpdateOrigin();
+                OnStruck();
+            });
         }
 
         public override void Act()
         {
-            if (!m_isAttack) return;
-            if (isBeam) m_originPos = m_from!.Position;
-            if (boss.Meets(m_originPos, m_to!.Position, HALF)) boss.Hurt(isBeam ? boss.m_bossCfg.m_lazerAtkDamage : boss.m_bossCfg.m_normalAtkDamage, boss.m_direction);
+            if (IsAttack && boss.Meets(OriginPos, m_to!.Position, HALF)) boss.Hurt(Damage, boss.m_direction);
         }
 
-        private void Strike(ClipEvent e)
+        protected void UpdateOrigin() => OriginPos = m_from!.Position;
+        protected virtual void OnStruck() { }
+    }
+
+    /// <summary>A long arm. Its shoulder stays where it was when it struck.</summary>
+    private sealed class XRAttackState(XRBoss boss) : LineAttack(boss, XRBossSkel.State.Attack, "fistFrom", "handF")
+    {
+        protected override int Damage => Boss.m_bossCfg.m_normalAtkDamage;
+
+        public override void Init()
         {
-            if (m_isAttack || e.Name != SHOOT) return;
-            m_isAttack = true;
-            m_originPos = m_from!.Position;
-            if (isBeam) SoundManager.PlaySoundEvent("event:/gameplay/BossXrp/XrpLazerShot");
+            base.Init();
+            SoundManager.PlayRandomSoundEvent("event:/gameplay/BossXrp/XrpHandHit", PUNCHES);
         }
     }
 
+    /// <summary>A beam from his cap.</summary>
+    private sealed class XRLazerAttackState(XRBoss boss, XRBossSkel.State clip) : LineAttack(boss, clip, "ray", "rayEnd")
+    {
+        protected override int Damage => Boss.m_bossCfg.m_lazerAtkDamage;
+
+        public override void Act()
+        {
+            if (IsAttack) UpdateOrigin();
+            base.Act();
+        }
+
+        public override void Init()
+        {
+            base.Init();
+            if (!Boss.IsFinalForm) Hum();
+        }
+
+        protected override void OnStruck()
+        {
+            if (Boss.IsFinalForm) Hum();
+        }
+
+        private static void Hum() => SoundManager.PlaySoundEvent("event:/gameplay/BossXrp/XrpLazerShot");
+    }
+
     /// <summary>Wheel nuts rain down ahead of him: one from the near chimney, the others from the far one.</summary>
-    private sealed class VolleyAttack(XRBoss boss, XRBossSkel.State clip) : State
+    private sealed class XRShootAttackState(XRBoss boss, XRBossSkel.State clip) : State
     {
         private const float SLOWEST = 8f, NEAR = 9f, FASTER = 0.9f;    // units per second; what each unit beyond those near him adds
 
@@ -69,14 +114,13 @@ public partial class XRBoss
         {
             if (e.Name != SHOOT) return;
             SoundManager.PlayRandomSoundEvent("event:/gameplay/BossXrp/XrpShot", SHOTS);
-            Vector3 muzzle = boss.m_bossSkel.FindBone(m_isFirstShoot ? "muzzleF" : "muzzleB").Position;
+            boss.Fire(boss.m_nutGun, boss.m_bossCfg.m_shootAtkDamage, m_isFirstShoot ? "muzzleF" : "muzzleB", boss.m_nutGun.m_dirY);
             m_isFirstShoot = false;
-            boss.Shoot(boss.m_nutGun, boss.m_bossCfg.m_shootAtkDamage, muzzle, new Vector2(boss.m_direction, boss.m_nutGun.m_dirY));
         }
     }
 
     /// <summary>A parcel that arrives: the farther the hero, the faster.</summary>
-    private sealed class RocketAttack(XRBoss boss, XRBossSkel.State clip) : State
+    private sealed class XRRocketAttackState(XRBoss boss, XRBossSkel.State clip) : State
     {
         private const float SLOWEST = 15f, FASTEST = 34f, RANGE = 16.2f;    // units per second, and the distance at which it is fastest
 
@@ -94,12 +138,12 @@ public partial class XRBoss
             m_isFired = true;
             if (boss.IsFinalForm) SoundManager.PlayRandomSoundEvent("event:/gameplay/BossXrp/XrpShot", SHOTS);
             boss.m_rocketGun.m_speed = boss.SpeedFor(SLOWEST, FASTEST, RANGE);
-            boss.Shoot(boss.m_rocketGun, boss.m_bossCfg.m_rocketAtkDamage, boss.m_bossSkel.FindBone("mouth").Position, new Vector2(boss.m_direction, boss.m_rocketGun.m_dirY));
+            boss.Fire(boss.m_rocketGun, boss.m_bossCfg.m_rocketAtkDamage, "mouth", boss.m_rocketGun.m_dirY);
         }
     }
 
     /// <summary>Bulbs, each lower and slower than the one before.</summary>
-    private sealed class EyeAttack(XRBoss boss) : State
+    private sealed class XRFinalShoot1AtkState(XRBoss boss) : State
     {
         private const float SLOWEST = 16f, FASTEST = 35f, RANGE = 16.2f;    // as of the parcel
         private const float LOWER = 0.25f, SLOWER = 4f;
@@ -118,14 +162,14 @@ public partial class XRBoss
         {
             if (e.Name != SHOOT) return;
             SoundManager.PlayRandomSoundEvent("event:/gameplay/BossXrp/XrpShot", SHOTS);
-            boss.Shoot(boss.m_bulbGun, boss.m_bossCfg.m_shootAtkDamage, boss.m_bossSkel.FindBone("eye").Position, new Vector2(boss.m_direction, m_dirY));
+            boss.Fire(boss.m_bulbGun, boss.m_bossCfg.m_shootAtkDamage, "eye", m_dirY);
             m_dirY -= LOWER;
             boss.m_bulbGun.m_speed -= SLOWER;
         }
     }
 
     /// <summary>He folds into one wheel, crosses the arena three times, and leaves by the top. He comes down where the wheel has gone.</summary>
-    private sealed class RollAttack(XRBoss boss, XRBossSkel.State fold, XRBossSkel.State unfold) : State
+    private sealed class XRTransformAttackState(XRBoss boss, XRBossSkel.State fold, XRBossSkel.State unfold) : State
     {
         private const float TIME = 4.7f;                            // seconds from the roll's beginning until the game moves him: nobody sees him then
         private const float WAY = 15f;                              // units that his clip rolls
@@ -170,7 +214,7 @@ public partial class XRBoss
     }
 
     /// <summary>Shakes off who hits him too often.</summary>
-    private sealed class FootAttack(XRBoss boss, XRBossSkel.State clip) : State
+    private sealed class XRFootAtkState(XRBoss boss, XRBossSkel.State clip) : State
     {
         private const int FINAL_DAMAGE = 10;
 

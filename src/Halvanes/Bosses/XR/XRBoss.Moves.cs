@@ -5,7 +5,7 @@ namespace Halvanes;
 /// <summary>What he does between his attacks.</summary>
 public partial class XRBoss
 {
-    private sealed class Intro(XRBoss boss) : State
+    private sealed class XRIntroState(XRBoss boss) : State
     {
         public override void Init() => boss.m_bossSkel.SetAnimNoLoop(XRBossSkel.State.Intro, () =>
         {
@@ -40,9 +40,11 @@ public partial class XRBoss
 
         /// <summary>Null: he has begun something else.</summary>
         protected abstract OrderState? Choose();
+
+        protected bool IsClosePlayer(float close) => boss.HeroDistance <= close;
     }
 
-    private sealed class Idle(XRBoss boss) : Waiting(boss, XRBossSkel.State.Idle)
+    private sealed class XRIdleState(XRBoss boss) : Waiting(boss, XRBossSkel.State.Idle)
     {
         private const float CLOSE = 1.5f, BELOW = 3.2f;    // units; below his arm and his beam only his boot reaches, and after that he leaps
 
@@ -53,7 +55,7 @@ public partial class XRBoss
 
         protected override OrderState? Choose()
         {
-            if (Boss.HeroDistance <= CLOSE) return OrderState.MOVE;
+            if (IsClosePlayer(CLOSE)) return OrderState.MOVE;
             float health = Boss.m_health.GetPercentage();
             if (!Boss.m_isMidBoss && health < 0.5f)
             {
@@ -74,7 +76,7 @@ public partial class XRBoss
         }
     }
 
-    private sealed class FinalIdle(XRBoss boss) : Waiting(boss, XRBossSkel.State.FinalIdle)
+    private sealed class XRFinalIdleState(XRBoss boss) : Waiting(boss, XRBossSkel.State.FinalIdle)
     {
         private const float CLOSE = 1f, BELOW = 3.2f;    // units; whom he has stamped at in vain, he runs away from
 
@@ -84,7 +86,7 @@ public partial class XRBoss
 
         protected override OrderState? Choose()
         {
-            if (Boss.HeroDistance <= (Boss.m_isFootAtk ? BELOW : CLOSE)) return OrderState.FINAL_MOVE;
+            if (IsClosePlayer(Boss.m_isFootAtk ? BELOW : CLOSE)) return OrderState.FINAL_MOVE;
             int count = m_countSkill++;
             if (Boss.m_health.GetPercentage() <= 0.25f)
                 return (count % 3) switch { 0 => OrderState.SHOOT_EYE, 1 => OrderState.TRANSFORM, _ => OrderState.SHOOT_SHOULDER };
@@ -93,7 +95,7 @@ public partial class XRBoss
     }
 
     /// <summary>The kettle boils over, he takes off and comes down on his feet.</summary>
-    private sealed class Angry(XRBoss boss) : State
+    private sealed class XRFinalAngryState(XRBoss boss) : State
     {
         public override void Init()
         {
@@ -111,7 +113,7 @@ public partial class XRBoss
     }
 
     /// <summary>Over the head of who stands too close.</summary>
-    private sealed class Leap(XRBoss boss) : State
+    private sealed class XRMoveState(XRBoss boss) : State
     {
         private const int EFFORTS = 3;    // variants of the sound
 
@@ -153,7 +155,7 @@ public partial class XRBoss
     }
 
     /// <summary>Wheels under his boots and no brakes: a wall ends it.</summary>
-    private sealed class Runaway(XRBoss boss) : State
+    private sealed class XRFinalMove(XRBoss boss) : State
     {
         public override void Init()
         {
@@ -174,7 +176,7 @@ public partial class XRBoss
     }
 
     /// <summary>A flat wheel: he must walk.</summary>
-    private sealed class Caught(XRBoss boss) : State
+    private sealed class XRRunState(XRBoss boss) : State
     {
         public override void Init() => boss.m_bossSkel.SetAnimNoLoop(XRBossSkel.State.Run, () =>
         {
@@ -183,7 +185,7 @@ public partial class XRBoss
         });
     }
 
-    private sealed class Fall(XRBoss boss) : State
+    private sealed class XRFinalDeath(XRBoss boss) : State
     {
         public override void Init() => boss.m_bossSkel.SetAnimNoLoop(XRBossSkel.State.Death, boss.ShowWinBossTut);
     }

@@ -5,7 +5,7 @@ public sealed class XRBossSkel : BossSkel<XRBossSkel.State>
 {
     public enum State
     {
-        Intro, Idle, Attack, Shoot2, ShootLazer, ShootRocket, TransformA1, TransformA2, Move, Run, PreJump, JumpLoop, JumpGround, RunForm2, IdleForm2, FootAtk,
+        Intro, Idle, Attack, Shoot2 = 4, ShootLazer, ShootRocket, TransformA1, TransformA2, Move, Run, PreJump, JumpLoop, JumpGround, RunForm2, IdleForm2, FootAtk,
         FinalIdle, ShootAtkEye, LazeAtk, ShootAtkShoulder, RocketAtk, TransformB1, TransformB2, Death, Angry, MoveAway, FinalFootAtk,
     }
 

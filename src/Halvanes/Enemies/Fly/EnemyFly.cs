@@ -54,7 +54,7 @@ public class EnemyFly : Enemy
                 m_posTarget = HoverPlace;
                 break;
             case AIState.AttackMelee:
-                m_skelHanlder.Attack(false);
+                if (!m_skelHanlder.IsInAttackState() && MayStrike()) m_skelHanlder.Attack(false);
                 break;
             case AIState.AttackRange:
                 m_skelHanlder.Attack(true);

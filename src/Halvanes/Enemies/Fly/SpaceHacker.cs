@@ -82,7 +82,7 @@ public class SpaceHacker : EnemyFly
 
     protected override void AttackMeleeState()
     {
-        if ((m_countTimeAttack += Delta) > Desc.TIME_EACH_ATTACK)
+        if ((m_countTimeAttack += Delta) > Desc.TIME_EACH_ATTACK && MayStrike())
         {
             m_countTimeAttack = 0f;
             SetState(AIState.AttackMelee);

@@ -4,9 +4,10 @@ namespace Halvanes;
 public class Dog : GroundEnemy
 {
     private const float LOWEST = 0.6f;           // of a full jump
+    private const float ABOVE = 2f, LOOKS_DOWN = 1f;    // units over the hero, and seconds there, after which it comes down from a branch
     private const float HEIGHT = 0.1f, SPEED = 0.25f;    // of its jump, and of the hero's speed, for each unit of the way
 
-    public float m_timeDelayJump = 0.467f;       // seconds that it crouches before a leap
+    public float m_timeDelayJump = 0.567f;       // seconds that it crouches before a leap
 
     private float m_speedJump, m_crouch;
     private bool m_crouches;
@@ -71,6 +72,14 @@ public class Dog : GroundEnemy
     {
         base.AttackMelee();
         Say("event:/gameplay/Enemy/DogeAttack");
+    }
+
+    /// <summary>A leap may have ended on a branch: nobody below would ever reach it.</summary>
+    protected override void UpdatePatrol()
+    {
+        bool comesDown = !m_dontMove && m_stateTimer > LOOKS_DOWN && GetPlayer() is { } hero && hero.IsRealOnGround() && Object.Position.Y - hero.Object.Position.Y > ABOVE;
+        m_directionalInput.Y = comesDown ? -1f : 0f;
+        base.UpdatePatrol();
     }
 
     protected override void Movement()

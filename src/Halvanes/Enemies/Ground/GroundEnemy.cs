@@ -170,7 +170,7 @@ public partial class GroundEnemy : Enemy
         if (ahead && hero.GetController().IsSameGround(m_controller.collisions.GroundBox, false)) m_attackPos = target;
 
         Vector2 distance = GetDistanceTo(target);
-        if (distance.X < GetDistanceAttactX() && distance.Y < Desc.DISTANCE_ATTACK_Y)
+        if (IsInReach(distance))
         {
             m_countTimeAttack = 0f;
             m_attackPos = target;
@@ -178,7 +178,7 @@ public partial class GroundEnemy : Enemy
             return;
         }
         bool wall = StopsAtWalls && (m_controller.collisions.left || m_controller.collisions.right);
-        bool lost = distance.X > m_cfg._DISTANCE_DETECT_X && !IsForceTracing();
+        bool lost = HasLost(distance) && !IsForceTracing();
         if (!wall && !lost && MathF.Abs(m_attackPos.X - Object.Position.X) >= GetDistanceAttactX() * 0.25f) return;
         m_seeTargetPlay = false;
         GiveUpChase();
@@ -192,7 +192,7 @@ public partial class GroundEnemy : Enemy
         if (m_skelHanlder.IsAttacking() || GetPlayer() is not { } hero) return;
         m_traced = false;
         Vector2 distance = GetDistanceTo(hero.GetCurrentPos());
-        if (distance.X >= GetDistanceAttactX() || distance.Y >= Desc.DISTANCE_ATTACK_Y)
+        if (!IsInReach(distance))
         {
             StopRunTarget();
             return;
@@ -205,7 +205,8 @@ public partial class GroundEnemy : Enemy
     protected void Strike(float distanceX)
     {
         if (CanAttackRange(distanceX)) Attack();
-        else AttackMelee();
+        else if (MayStrike()) AttackMelee();
+        else WaitForTurn();
     }
 
     protected virtual void Attack() => BeginStrike(true);
@@ -215,6 +216,14 @@ public partial class GroundEnemy : Enemy
     {
         StandForAttack();
         m_skelHanlder.Attack(gun);
+    }
+
+    /// <summary>It stands before him and asks again in each step.</summary>
+    private void WaitForTurn()
+    {
+        StandForAttack();
+        m_skelHanlder.StopRun();
+        m_countTimeAttack = 0f;
     }
 
     protected void StandForAttack()
@@ -235,9 +244,13 @@ public partial class GroundEnemy : Enemy
     {
         if (m_dontMove || m_skelHanlder.IsInAttackState() || GetPlayer() is not { } hero || !IsRealOnGround() || !hero.IsRealOnGround()) return false;
         if (!m_isRange && !hero.GetController().IsSameGround(m_controller.collisions.GroundBox, false)) return false;
-        Vector2 distance = GetDistanceTo(playerPos);
-        return distance.X < GetDistanceAttactX() && distance.Y < Desc.DISTANCE_ATTACK_Y;
+        return IsInReach(GetDistanceTo(playerPos));
     }
+
+    protected virtual bool IsInReach(Vector2 distance) => distance.X < GetDistanceAttactX() && distance.Y < Desc.DISTANCE_ATTACK_Y;
+
+    /// <summary>He has got away.</summary>
+    protected virtual bool HasLost(Vector2 distance) => distance.X > m_cfg._DISTANCE_DETECT_X;
 
     protected virtual bool ShouldTracePlayer(Vector3 playerPos)
     {

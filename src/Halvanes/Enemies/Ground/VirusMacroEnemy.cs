@@ -24,7 +24,7 @@ public class VirusMacroEnemy : GroundEnemy
 
     public override void OnUpdate()
     {
-        if (m_attackCount > 0 && (m_attackCountTimeTick -= Delta) < 0f) m_attackCount = 0;
+        if (m_attackCount > 0 && (m_attackCountTimeTick -= LevelDelta) < 0f) m_attackCount = 0;
         if (m_isReturnAttackDefensing && !m_skelHanlder.IsInAttackState()) m_isReturnAttackDefensing = false;    // the blow is over, however it ended
         base.OnUpdate();
     }
@@ -44,8 +44,8 @@ public class VirusMacroEnemy : GroundEnemy
     {
         if (m_phase == Phase.None) return false;
         m_directionalInput.X = m_speed = 0f;
-        if (m_phase == Phase.Shell && (m_damageTimeTick += Delta) >= m_defenseDamageInterval) Flare();
-        m_defenseTimeTick -= Delta;
+        if (m_phase == Phase.Shell && (m_damageTimeTick += LevelDelta) >= m_defenseDamageInterval) Flare();
+        m_defenseTimeTick -= LevelDelta;
         if (m_defenseTimeTick > 0f) return true;
         switch (m_phase)
         {

@@ -6,6 +6,7 @@ public class Bullet : Component
     private const float HOMING_SLOWER = 3f;     // units per second
     private const float HOMING_TURN = 30f;      // units per second that its course changes, each second
     private const float ARC_TIME = 0.1f;        // seconds before it may burst at the top of its arc
+    private const float HOP = 0.5f, HOP_STEP = 0.1f;    // units that the hero's shots rise over a low step, at most and at once
 
     public Picture? m_bulletRenderer;           // drawn pointing to the left
     public EntityEffect? m_movEffect, m_endEffect, m_powerEffect;
@@ -24,6 +25,7 @@ public class Bullet : Component
 
     private BoxCollider? m_collider;
     private int m_lvl;
+    private int m_mask;                         // layers that stop it; who lets it loose may clear them for this flight
     private bool m_power, m_ending;
     private float m_flightTime, m_homingTime, m_arcTime;
 
@@ -117,8 +119,10 @@ public class Bullet : Component
         {
             m_collider = Object.Get<BoxCollider>()!;
             m_controller = Object.Get<Controller2D>()!;
+            m_mask = m_controller.m_collisionMask;
             m_boxHelper.GetInfoFromBoxCollider2D(m_collider);
         }
+        m_controller.m_collisionMask = m_mask;
         m_gunDesc = desc;
         m_ending = false;
         m_flightTime = m_homingTime = m_arcTime = 0f;
@@ -177,7 +181,29 @@ public class Bullet : Component
 
     private bool HasHit => m_controller.collisions is { above: true } or { below: true } or { left: true } or { right: true };
 
-    private void Move(float delta) => m_controller.Move(new Vector2(m_velocity.X, m_velocity.Y) * delta, false);
+    private void Move(float delta)
+    {
+        Vector2 way = new Vector2(m_velocity.X, m_velocity.Y) * delta;
+        Vector3 from = Object.Position;
+        m_controller.Move(way, false);
+        if (!m_gunDesc.m_player || m_gunDesc.m_gravity != 0f || m_controller.collisions is { left: false, right: false } || !IsBeforeEarth(way)) return;
+        for (float rise = HOP_STEP; rise <= HOP && m_controller.collisions is { left: true } or { right: true }; rise += HOP_STEP)
+        {
+            Vector3 stopped = Object.Position;
+            Object.Position = from + new Vector3(0f, rise, 0f);
+            m_controller.Move(way, false);
+            if (m_controller.collisions is { left: false, right: false }) return;
+            Object.Position = stopped;    // it is a wall
+        }
+    }
+
+    /// <summary>Not before a crate, or somebody.</summary>
+    private bool IsBeforeEarth(Vector2 way)
+    {
+        Bounds own = m_collider!.Bounds;
+        Vector2 nose = new((own.Min.X + own.Max.X) / 2f, own.Min.Y);
+        return World.Physics.Ray(nose, way, own.Max.X - own.Min.X + way.Length(), m_mask, out RayHit hit, m_collider) && hit.Box.Object.Get<TiledInfo>() is not null;
+    }
 
     private void Turn(Vector3 way)
     {

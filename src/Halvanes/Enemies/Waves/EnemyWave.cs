@@ -3,7 +3,6 @@ namespace Halvanes;
 /// <summary>Enemies that come together, or one after the other. They stand below it in the level.</summary>
 public class EnemyWave : PlatformFree
 {
-    private const float ROOM = 5f;    // units around the hero in which nobody appears out of nothing
 
     public float m_percentage;        // part of it that may be left when the next one comes
     public float m_delayTimer;        // seconds until it begins
@@ -67,23 +66,11 @@ public class EnemyWave : PlatformFree
             if (m_timeInitByStep > 0f ? m_timer < m_step : !start.ShouldSpawn(m_timer)) continue;
             m_step += m_timeInitByStep;
             m_enemyStarts.RemoveAt(i);
-            if (!m_isAnnounced) KeepAway(start.m_enemy!.Object, level.m_player.Object.Position.X);
+            if (!m_isAnnounced) start.m_enemy!.KeepAwayFrom(level.m_player.Object.Position.X);
             level.SpawnEnemySudden(start.m_enemy!);
             active.Add(start.m_enemy!);
         }
         return m_enemyStarts.Count < before;
-    }
-
-    /// <summary>Who would come out right beside the hero, or at his back, comes a few steps away: on that side, else on the other one.</summary>
-    private void KeepAway(SceneObject enemy, float hero)
-    {
-        Vector3 place = enemy.Position;
-        if (MathF.Abs(place.X - hero) >= ROOM) return;
-        float side = place.X < hero ? -ROOM : ROOM;
-        if (HasFloor(hero + side)) enemy.Position = place with { X = hero + side };
-        else if (HasFloor(hero - side)) enemy.Position = place with { X = hero - side };
-
-        bool HasFloor(float x) => World.Physics.Ray(new Vector2(x, place.Y + 0.5f), -Vector2.UnitY, ROOM, enemy.Get<Controller2D>()!.m_collisionMask, out RayHit hit) && hit.Distance > 0f && hit.Box.Object.Get<Trap>() is null;
     }
 
     public bool IsFinished() => m_enemyStarts.Count == 0;

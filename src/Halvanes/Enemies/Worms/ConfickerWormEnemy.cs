@@ -3,7 +3,8 @@ namespace Halvanes;
 /// <summary>A worm that lives in sockets. It sleeps until the hero comes near, dives, comes up beside him and holds him. Jump when the ground moves.</summary>
 public class ConfickerWormEnemy : GroundEnemy
 {
-    private const float BESIDE = 1.75f;            // units from him that it comes up
+    private const float BESIDE = 1.75f;            // units from where he was that it comes up
+    private const float NEAR = 0.75f;              // of its range: nearer it only strikes, and comes for that
     private const float SLEEP_TIME = 0.1f;         // seconds before it looks for him
 
     public float m_holdAtackInterval = 0.367f;     // seconds between two shocks
@@ -67,6 +68,12 @@ public class ConfickerWormEnemy : GroundEnemy
         return true;
     }
 
+    protected override bool IsInReach(Vector2 distance)
+    {
+        if (distance.X >= NEAR * GetDistanceRangeAttactX()) return base.IsInReach(distance);
+        return distance.X < GetDistanceMeleeAttactX() && distance.Y < Desc.DISTANCE_ATTACK_Y && GetPlayer()?.GetController().IsSameGround(m_controller.collisions.GroundBox, false) == true;
+    }
+
     /// <summary>From afar it dives.</summary>
     protected override void Attack()
     {
@@ -95,6 +102,7 @@ public class ConfickerWormEnemy : GroundEnemy
         if (!m_isSinking && !m_isJumping)
         {
             m_isSinking = true;
+            m_sinkToPos = GetPlayer()?.GetCurrentPos() ?? Object.Position;    // whoever runs on isn't there any more
             m_skelHanlder.SetAnimation(EnemySkel.State.Outro);
         }
         else if (m_isSinking && HasEnded(EnemySkel.State.Outro))
@@ -118,7 +126,6 @@ public class ConfickerWormEnemy : GroundEnemy
     {
         if (GetPlayer() is not { } hero) return;
         CheckLimitOnGround();
-        m_sinkToPos = hero.GetCurrentPos();
         float way = m_sinkToPos.X - Object.Position.X;
         float x = m_sinkToPos.X - MathF.CopySign(MathF.Min(MathF.Abs(way), BESIDE), way);
         if (!hero.IsRealOnGround() || hero.GetController().IsSameGround(m_controller.collisions.GroundBox, false)) x = Math.Clamp(x, m_limitLeft, MathF.Max(m_limitLeft, m_limitRight));
@@ -139,7 +146,7 @@ public class ConfickerWormEnemy : GroundEnemy
         if (!m_hold) return;
         bool held = GetPlayer()?.m_skelHanlder.IsInHoldState() == true;
         m_inHoldState |= held;
-        m_damageTimeTick += Delta;
+        m_damageTimeTick += LevelDelta;
         if (m_damageTimeTick >= m_holdAtackInterval)
         {
             m_damageTimeTick = m_resetTimeTick = 0f;
@@ -149,7 +156,7 @@ public class ConfickerWormEnemy : GroundEnemy
         {
             if (!held) OnUnhold();
         }
-        else if ((m_resetTimeTick += Delta) >= m_activeHoldAtackTime + m_holdAtackInterval)
+        else if ((m_resetTimeTick += LevelDelta) >= m_activeHoldAtackTime + m_holdAtackInterval)
         {
             OnUnhold();
         }

@@ -49,7 +49,7 @@ public class WormHammer : GroundEnemy
         if (IsPlayerInAttackRange())
         {
             UpdateDir();
-            if (m_countTimeAttack < 0f) AttackMelee();
+            if (m_countTimeAttack < 0f) Strike(DistanceToPlayer());
         }
         else if (IsPlayerTooClose())
         {

@@ -8,10 +8,11 @@ public class WormRocketEnemy : EnemyBlock
 
     public int percentBlock = 75;                // of the blows from the front
     public int percentHidden = 75;               // of those that are left
-    public int percentHideToJoke = 30;           // each time that it may
+    public int percentHideToJoke = 30;           // each step in which it may
     public float hiddenTime = 1f;                // seconds in the tube
     public float hideJokeTime = 2f;
     public float rateJokeHideTime = 5f;          // seconds between two jokes, at least
+    public float distanceToStopTrace = 5f;       // units within which it follows nobody whom it can't strike
 
     private float hiddenTimer, rateJokeHideTimer;
 
@@ -47,8 +48,8 @@ public class WormRocketEnemy : EnemyBlock
             if (base.IsBusy()) return true;
             rateJokeHideTimer += Delta;
             if (rateJokeHideTimer <= rateJokeHideTime || !DoPlayComeClose() || !m_skelHanlder.IsState(EnemySkel.State.Idle)) return false;
-            rateJokeHideTimer = 0f;
             if (World.Dice.Int(0, 100) >= percentHideToJoke) return false;
+            rateJokeHideTimer = 0f;
             Hide(hideJokeTime);
             return true;
         }
@@ -63,6 +64,8 @@ public class WormRocketEnemy : EnemyBlock
         if (GetPlayer() is { } hero && IsDistanceBetweenRangeAndMelee(hero)) m_speed = ChaseSpeed;
         else base.TraceState();
     }
+
+    protected override bool HasLost(Vector2 distance) => distance.X < distanceToStopTrace || base.HasLost(distance);
 
     protected override bool ShouldAttackPlayer(Vector3 playerPos) =>
         GetPlayer() is { } hero && !IsDistanceBetweenRangeAndMelee(hero) && base.ShouldAttackPlayer(playerPos);

@@ -6,6 +6,7 @@ public class WormSecret : GroundEnemy
     private const float PAUSE = 1f;               // seconds below the floor, and after it has come up
     private const float EYES = 1f;                // units above the floor from where it looks for walls
     private const float FLOOR_BELOW = 3f;         // units that the floor may be lower than he
+    private const float STEP = 0.2f;              // units above the floor from where it looks once more
 
     public DeadEffect? m_deadEffect, landExplosion;
     public float distanceFromPlayer = 4f;         // units behind him
@@ -40,7 +41,7 @@ public class WormSecret : GroundEnemy
             m_directionalInput.X = m_speed = 0f;
             return true;
         }
-        teleTimer += Delta;
+        teleTimer += LevelDelta;
         if (teleTimer < MaxTeleTimer || World.Dice.Int(0, 100) >= percentTele || !IsPlayerInAttackRange()) return false;
         teleTimer = 0f;
         if (m_skelHanlder.IsInAttackState() || !IsOnGround() || FindPlace() is null) return false;
@@ -84,15 +85,27 @@ public class WormSecret : GroundEnemy
         }
     }
 
-    /// <summary>Behind the hero, on a floor, with room on both sides. Null when there is none.</summary>
+    /// <summary>Behind the hero, on a floor, with room on both sides. Null when there is none, or when he has none himself.</summary>
     private Vector3? FindPlace()
     {
-        if (GetPlayer() is not { } hero || !hero.IsRealOnGround()) return null;
-        Vector3 place = hero.GetCurrentPos() - new Vector3(hero.GetDirection() * distanceFromPlayer, 0f, 0f);
+        if (GetPlayer() is not { } hero || !hero.IsRealOnGround() || !IsPlayerCorrectPos(hero)) return null;
+        Vector3 place = BehidePlayerPos(hero);
         Vector2 eyes = new(place.X, place.Y + EYES);
-        int mask = m_controller.m_collisionMask;
         float room = distanceFromPlayer / 2f;
-        if (World.Physics.Ray(eyes, Vector2.UnitX, room, mask, out _) || World.Physics.Ray(eyes, -Vector2.UnitX, room, mask, out _)) return null;
-        return World.Physics.Ray(eyes, -Vector2.UnitY, FLOOR_BELOW, mask, out RayHit floor) ? place with { Y = floor.Point.Y } : null;
+        if (!HasRoom(eyes, room) || !World.Physics.Ray(eyes, -Vector2.UnitY, FLOOR_BELOW, m_controller.m_collisionMask, out RayHit floor)) return null;
+        return HasRoom(floor.Point + new Vector2(0f, STEP), room) ? place with { Y = floor.Point.Y } : null;
     }
+
+    private Vector3 BehidePlayerPos(Player hero) => hero.GetCurrentPos() - new Vector3(hero.GetDirection() * distanceFromPlayer, 0f, 0f);
+
+    /// <summary>He can get away from it: no wall near him, and no trap below.</summary>
+    private bool IsPlayerCorrectPos(Player hero)
+    {
+        Vector2 eyes = new(hero.GetCurrentPos().X, hero.GetCurrentPos().Y + EYES);
+        return World.Physics.Ray(eyes, -Vector2.UnitY, float.MaxValue, m_controller.m_collisionMask, out RayHit floor)
+            && floor.Box.Object.Tag != GameDef.TAG_TRAP && HasRoom(eyes, distanceFromPlayer * 1.5f);
+    }
+
+    private bool HasRoom(Vector2 from, float room) =>
+        !World.Physics.Ray(from, Vector2.UnitX, room, m_controller.m_collisionMask, out _) && !World.Physics.Ray(from, -Vector2.UnitX, room, m_controller.m_collisionMask, out _);
 }

@@ -5,6 +5,7 @@ public partial class Player
 {
     private const float DOUBLE_TAP = 0.5f;        // seconds for the second tap, and for the blow after it
     private const float BACK_REACH = 0.75f;       // of his body's width, behind him
+    private const float BOX_REACH = 1.6f, FOE_REACH = 3f;    // units to a box that he has run past, and to somebody who matters more
 
     private float m_currDamage = 5f;
     private Entity.FaceDir m_faceDirAttackRange;
@@ -18,7 +19,11 @@ public partial class Player
     public void OnAttackInputDown()
     {
         if (!CanAction() || State == PlayerSkel.State.FollowingTarget || IsBusyWithSkill()) return;
-        if (!m_skelHanlder.IsInHoldState()) m_skelHanlder.SetAttack();
+        if (!m_skelHanlder.IsInHoldState())
+        {
+            TurnToBox();
+            m_skelHanlder.SetAttack();
+        }
         else if (m_skelHanlder.EscapeHold(false)) OnEscapedHold();
     }
 
@@ -71,6 +76,24 @@ public partial class Player
         if (!m_boxHelper.IsOverlapPercentage(box, ahead ? 1f : BACK_REACH)) return false;
         m_skelHanlder.m_attackPoint.Object.Position = (own + other) * 0.5f;
         return true;
+    }
+
+    /// <summary>Who stops a little behind a box and strikes means the box.</summary>
+    private void TurnToBox()
+    {
+        if (m_directionalInput.X != 0f || !IsOnGround() || State == PlayerSkel.State.Attack || Level.I is not { } level) return;
+        bool isBehind = false;
+        foreach (Box box in level.m_activeListBox)
+        {
+            Vector3 way = box.Object.Position - Object.Position;
+            if (MathF.Abs(way.X) > BOX_REACH || MathF.Abs(way.Y) > 1f) continue;
+            if (way.X * GetDirection() > -BACK_REACH / 2f) return;    // he reaches it as he stands
+            isBehind = true;
+        }
+        if (!isBehind) return;
+        foreach (Enemy enemy in level.m_activeList)
+            if (MathF.Abs(enemy.Object.Position.X - Object.Position.X) < FOE_REACH) return;
+        ChangeDir(GetDirection() < 0f ? Entity.FaceDir.Right : Entity.FaceDir.Left);
     }
 
     private void CountDoubleTap(Entity.FaceDir dir)

@@ -24,6 +24,9 @@ public partial class Player
     private SceneObject? m_deathByObj;
     private float m_invisibleTimer = -1f, m_immortalTimer = -1f;
     private float m_reviveTimer = -1f;                     // since he came back; below 0: over
+    private BoxCollider? m_floor;                          // on which he stood last
+    private bool m_isFloorFirm;                            // it neither travels nor goes away
+    private Vector3 m_firmPlace;                           // where he last stood on one that is
     private PlayerHideSlots[] m_hideSlots = [];
     private SkillPart m_currHidePart = SkillPart.None;     // lost last: hand, then head, then foot
 
@@ -62,7 +65,9 @@ public partial class Player
         Health.Minus(nDamage);
         if (nDamage > 0) ShowDamage(nDamage);
 
+        bool dashed = m_skelHanlder.CanAttackRange();
         bool lostPart = SetSkillPartToHide(GetHidePartFromHealth());
+        if (dashed && !m_skelHanlder.CanAttackRange() && m_currHidePart != SkillPart.Foot) SayAbove(theLocalizer.GetText($"LOST_DASH_{(int)m_currHidePart}"));
         if (lostPart && dType != PlayerSkel.DamageType.Hold) dType = PlayerSkel.DamageType.Big;
         React(dir, dType, lostPart);
         Push(nDamage, dir, dType, stick);
@@ -152,6 +157,7 @@ public partial class Player
 
     public void Revive()
     {
+        if (IsInThorns()) Object.Position = m_firmPlace;
         ResetMe();
         m_immortalTimer = REVIVE_IMMORTAL;
         SetSkillPartToHide(GetHidePartFromHealth());
@@ -160,6 +166,22 @@ public partial class Player
         m_skelHanlder.Revive();
         m_reviveTimer = 0f;
         m_effectRevive?.Restart(m_centerPos.Position);
+    }
+
+    /// <summary>Below him is nothing but thorns, or nothing at all: there another life would last as long as the last one.</summary>
+    private bool IsInThorns()
+    {
+        const float DEEP = 10f;    // units
+        Vector3 place = Object.Position;
+        return !World.Physics.Ray(new Vector2(place.X, place.Y + 0.5f), -Vector2.UnitY, DEEP, m_controller.m_collisionMask, out RayHit floor, m_collider)
+            || floor.Box.Object.Get<Trap>() is not (null or PlatformTrap);
+    }
+
+    private void RememberFloor()
+    {
+        if (m_controller.collisions.GroundBox is not { } ground || !IsRealOnGround()) return;
+        if (ground != m_floor) (m_floor, m_isFloorFirm) = (ground, ground.Object.Get<Trap>() is null && ground.Object.Get<PassengerCarrier>() is null && ground.Object.Get<HidenPlatformSkel>() is null);
+        if (m_isFloorFirm) m_firmPlace = Object.Position;
     }
 
     public SkillPart GetHidePartFromHealth() => Health.GetPercentage() switch
@@ -213,6 +235,9 @@ public partial class Player
         CameraFollow.I?.Shake(GameCfg.SHAKE_NORNAL_DAMAGE);
         if (!m_controller.collisions.hitTrap) SoundManager.PlaySoundEvent("event:/gameplay/player/PlayerHurt");    // else his skeleton does
     }
+
+    /// <summary>Over the number that rises there.</summary>
+    private void SayAbove(string text) => TextPopupHandler.I?.ShowText(Object.Position + 2.4f * ABOVE_HEAD, text, DAMAGE_COLOUR);
 
     private void React(Vector3 dir, PlayerSkel.DamageType dType, bool lostPart)
     {

@@ -23,6 +23,7 @@ public partial class Player
     private Vector3 m_velocity, m_impulseVel;
     private uint m_stoppedDash;               // the blow that somebody has stopped
     private int m_jumpCounter;
+    private bool m_kickExplained;
     private bool m_isOnGround, m_canAttackOnAir, m_moveButtonDown;
     private Pointer? m_pointerData;           // the finger that last pressed a move button
     private SceneObject? m_followTarget;      // a boss holds him
@@ -90,6 +91,14 @@ public partial class Player
         float fall = -m_velocity.Y * soon - m_gravity * soon * soon / 2f;
         Vector3 place = Object.Position;
         return m_velocity.Y >= 0f || !World.Physics.Ray(new Vector2(place.X, place.Y), -Vector2.UnitY, fall, m_controller.m_collisionMask, out _, m_collider);
+    }
+
+    /// <summary>Who presses for a kick that he hasn't bought is told so, once a run.</summary>
+    public void ExplainKick()
+    {
+        if (m_kickExplained || m_jumpCounter != 1 || m_velocity.Y <= 0f || !CanAction() || m_skelHanlder.ComboAvailable(ComboEnum.COMBO_HIGH_KICK)) return;
+        m_kickExplained = true;
+        SayAbove(theLocalizer.GetText("NO_KICK_YET"));
     }
 
     public void OnJumpInputUp() { }    // every jump has its full height

@@ -101,6 +101,7 @@ public partial class Player : PreSet
         if (m_controller.collisions.above || m_controller.collisions.below) m_velocity.Y = 0f;
         BounceOnSpring();
         Land();
+        RememberFloor();
         m_isOnGround = m_controller.collisions.almostOnGround;
         m_skelHanlder.OnUpdate();
         if (m_invisibleTimer > 0f) m_invisibleTimer -= Delta;

@@ -66,6 +66,7 @@ public class PlayerInput : Component
     public void OnJumpInputDown()
     {
         m_jumpWaits = PATIENCE;
+        m_player.ExplainKick();
         AnswerPresses();
     }
 

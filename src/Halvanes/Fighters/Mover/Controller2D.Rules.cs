@@ -176,7 +176,7 @@ public partial class Controller2D
         if (collisions.below && !m_metConveyor) LeaveConveyor();
     }
 
-    private void LeaveConveyor()
+    public void LeaveConveyor()
     {
         if (m_conveyorPlf is { } conveyor && conveyor.Exists())
         {

@@ -26,6 +26,8 @@ public partial class Pickup : Component
     }
 
     private const float RIPE = 0.35f;    // seconds until it can be taken: one sees it first
+    private const float COMING = 12f;    // units per second, of a coin that the hero could not fetch
+    private const float UNDER = 0.2f;    // units below it in which its floor lies
 
     private static readonly TYPE[] WEAPONS = [TYPE.MachineGun, TYPE.Rocket, TYPE.Disc, TYPE.Pickaxe, TYPE.MatrixBomb];
     private static readonly string[] POOL_NAMES = Array.ConvertAll(Enum.GetNames<TYPE>(), name => "P" + name);
@@ -35,15 +37,17 @@ public partial class Pickup : Component
     public bool m_isTutorial;             // comes back while the hero has no weapon
     public bool m_scecetItem;             // can't be seen
     public float m_eachTimeCheck = 1f;    // seconds between two looks whether it is needed again
+    public int m_trapMask;                // whoever goes there is hurt
 
     public int m_originPlatform;          // whose segment placed it
     public PickupController2D m_controller = null!;
     public readonly BoxHelper m_boxHelper = new();
 
+    private readonly List<BoxCollider> m_found = [];
     private Vector2 m_velocity;
     private Vector3 m_posOld;
     private float m_timer, m_countTime;
-    private bool m_spawnFromBox, m_isHide;
+    private bool m_spawnFromBox, m_isHide, m_isLost;
 
     private bool IsCoin => m_type is >= TYPE.Coin and <= TYPE.CoinBag;
 
@@ -87,6 +91,7 @@ public partial class Pickup : Component
     public void SpawnIngame()
     {
         m_spawnFromBox = true;
+        m_isLost = false;
         OnSpawn();
     }
 
@@ -99,6 +104,7 @@ public partial class Pickup : Component
     {
         m_timer += Delta;
         if (Mover.Enabled && (m_spawnFromBox || !IsCoin)) Fall();
+        if (m_isLost && Player.I is { } hero && !hero.IsDeath()) Object.Position += KVO.Math.StepToDesiredVector3(Object.Position, hero.m_centerPos.Position, COMING * Delta);
         if (!m_isHide) return;
         m_countTime -= Delta;
         if (m_countTime >= 0f) return;
@@ -131,8 +137,21 @@ public partial class Pickup : Component
         Mover.Move(m_velocity * Delta);
         StopAtWalls();
         if (!Mover.m_collisionInfo.below) return;
+        m_isLost = m_spawnFromBox && IsCoin && IsOutOfReach();
         m_spawnFromBox = false;
         EnableMover(false);
+    }
+
+    /// <summary>Among thorns, within the earth, or on a floor that travels on without it.</summary>
+    private bool IsOutOfReach()
+    {
+        Bounds place = m_boxHelper.GetBounds();
+        Vector2 middle = (place.Min + place.Max) / 2f;
+        m_found.Clear();
+        World.Physics.Touching(new Bounds(place.Min - new Vector2(0f, UNDER), place.Max), m_trapMask | Mover.m_collisionMask, m_found);
+        foreach (BoxCollider box in m_found)
+            if (box.Object.Get<Trap>() is not null || box.Object.Get<PlatformController>() is not null || box.Bounds.Contains(middle)) return true;
+        return false;
     }
 
     private void StopAtWalls()

@@ -4,10 +4,29 @@ namespace Halvanes;
 public partial class Level
 {
     private const int DRONE_DAMAGE = 5;
+    private const float TURN = 1.05f;            // seconds from one enemy's blow to the next one's: the hero can answer
+    private const float STILL_WAITS = 0.1f;      // seconds since it has asked for its turn
 
     private bool m_deathByBoss;
+    private Enemy? m_striker, m_nextStriker;     // who struck last, and who waits for that
+    private double m_struckAt = -TURN, m_askedAt;
 
     private BossEntity? Boss => m_LevelPlatform.m_rootPlatforms[m_currentPlatform].m_boss is { } boss && boss.Exists() ? boss : null;
+
+    /// <summary>Those around the hero strike one after the other, whoever waits longest first. One alone never waits.</summary>
+    public bool TakeTurn(Enemy enemy)
+    {
+        double now = EnemyClock.Now;
+        if (m_nextStriker is not null && m_nextStriker != enemy && now - m_askedAt < STILL_WAITS) return false;
+        bool isStopped = m_player.IsVisible() && m_striker is not null && (!m_striker.Exists() || m_striker.IsDeath() || m_striker.IsInvisible());    // before it reached him
+        if (m_striker is not null && m_striker != enemy && now - m_struckAt < TURN && !isStopped)
+        {
+            (m_nextStriker, m_askedAt) = (enemy, now);
+            return false;
+        }
+        (m_striker, m_struckAt, m_nextStriker) = (enemy, now, null);
+        return true;
+    }
 
     private void ProgressAttackBox()
     {

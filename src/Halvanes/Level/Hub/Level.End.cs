@@ -162,7 +162,7 @@ public partial class Level
             while (TutorialManager.Instance.IsShowing()) yield return Wait.Frame;
             yield return Wait.Seconds(0.5f);
         }
-        ShowBanner("GAME_COMPLETE");
+        ShowBanner(Info.IsTUT ? "MENU_TUT_DONE" : "GAME_COMPLETE");
         if (m_LevelPlatform.m_outroMarker is not { } marker || IsFinalLevel)
         {
             Finished(true);
@@ -252,12 +252,19 @@ public partial class Level
         else if (Info.IsDailyReward)    // its time is over: that is no loss
         {
             UserStorageHandler.Instance.Save();
-            StartRoutine(OnGameOver());
+            ShowBanner("MENU_TIMEOUT");
+            StartRoutine(ShowPanelDailyReward(1.25f));
         }
         else
         {
             GameOver();
         }
+    }
+
+    private static IEnumerator<Wait> ShowPanelDailyReward(float timeWait)
+    {
+        yield return Wait.Seconds(timeWait);
+        UIHandler.I?.GotoMenu(typeof(UIDailyRewardPage));
     }
 
     private IEnumerator<Wait> OnGameOver()
@@ -276,7 +283,7 @@ public partial class Level
             while (TutorialManager.Instance.IsShowing()) yield return Wait.Frame;
             yield return Wait.Seconds(0.35f);
         }
-        ShowBanner(Info.IsDailyReward ? "MENU_TIMEOUT" : "MENU_GAMEOVER");
+        ShowBanner("MENU_GAMEOVER");
         yield return Wait.Seconds(BANNER_TIME);
         UIHandler.I?.HideAllMenus();
         FadeOutScreen.LoadSceneAsync(ExitScene(Info).ToString(), 2f);

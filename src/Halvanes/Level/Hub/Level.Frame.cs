@@ -3,23 +3,27 @@ namespace Halvanes;
 /// <summary>What happens in a step, in order.</summary>
 public partial class Level
 {
+    public const float DAILY_TIME = 60f;                          // seconds of a gift run
+
     private const float FAR_FROM_OUTRO = 25f, AT_OUTRO = 1.5f;    // units, squared
-    private const float DAILY_TIME = 60f;                         // seconds
     private const float HUD_TIME = 1f;                            // seconds until the HUD may show
     private const float MISSIONS_TIME = 3f;                       // seconds until it says what there is to do
     private const float ACTIVE_MARGIN = 10f;                      // units around the picture in which enemies live
     private const float SEEN_MARGIN = -3f;                        // units inside it that count as seen
     private const float GUIDE_TIME = 10f, GATE_TIME = 1f;         // seconds without an enemy in view, on the road and before a gate that waits for one
+    private const float TRAP_BEHIND = 3f, TRAP_AHEAD = 9f;        // units from the hero in which it wants his attention
     private const float DEEP = 30f;                               // units below the hero's floor: nobody comes back from there
 
     private float m_timer;
     private bool m_missionsShown;
+    private bool m_isRiding;                                      // on a floor that travels, or in a jump from it
     private float m_timeSinceNoEnemiesOnScreen;
     private bool m_oldPausedStatus, m_inRevive, m_freeReviveActivated;
     private bool m_airHit;                                        // a dive has hit somebody in this step
 
     protected override void OnFrame()
     {
+        if (Info.IsDailyReward) m_dailyRewardCanvas?.Enable(m_hud.IsEnabled());
         NoticePause();
         if (m_paused || LevelClock.Delta <= 0f) return;    // the first step after a pause has no length: nobody would find his ground
         EnemyClock.Scale = m_player.IsSkillActived(PlayerManager.Skill.StopTimer) ? GameDef.STOP_TIME_SCALE : 1f;
@@ -61,6 +65,7 @@ public partial class Level
         if (!m_outro)
         {
             GuideToEnemies();
+            FetchTheMissing();
             ProgressBoss();
         }
         if (m_airHit) BounceOffHit();
@@ -205,6 +210,7 @@ public partial class Level
     private void RestEnemy(Enemy enemy)
     {
         enemy.m_skelHanlder.DisableSound();
+        enemy.StepOffBelt();
         if (m_player.m_helper is { } drone && drone.Exists() && drone.IsAttackingEnemy(enemy)) drone.SetEnemyTarget(null);
     }
 
@@ -217,6 +223,7 @@ public partial class Level
         for (int i = m_activeList.Count - 1; i >= 0; i--)
         {
             Enemy enemy = m_activeList[i];
+            if (enemy.IsDontNeedToKill() && m_indicator.HaveTarget()) continue;    // a guardian in his vault doesn't end the search for somebody else
             if (!camera.IsOutSideScreen(enemy.Object.Position, SEEN_MARGIN))
             {
                 target = null;
@@ -237,12 +244,32 @@ public partial class Level
     }
 
     /// <summary>Nobody is in the way, and no gate in the picture is still closed.</summary>
-    public bool IsWayFree()
+    public bool IsWayFree() => CameraFollow.I is not { } camera || !(IsSomebodyToBeatIn(camera) || IsAtClosedGate(camera));
+
+    private bool IsSomebodyToBeatIn(CameraFollow camera)
     {
-        if (CameraFollow.I is not { } camera) return true;
         foreach (Enemy enemy in m_activeList)
-            if (enemy.Object.IsActive && !enemy.IsDontNeedToKill() && !camera.IsOutSideScreen(enemy.Object.Position, 0f)) return false;
-        return !IsAtClosedGate(camera);
+            if (enemy.Object.IsActive && !enemy.IsDontNeedToKill() && !camera.IsOutSideScreen(enemy.Object.Position, 0f)) return true;
+        return false;
+    }
+
+    /// <summary>No trap is near, and the hero stands on nothing that travels: he may be told to run.</summary>
+    public bool IsRoadCalm()
+    {
+        CollisionInfo touched = m_player.GetController().collisions;
+        if (touched.below) m_isRiding = touched.GroundBox.Exists() && touched.GroundBox.Object.Get<PlatformController>() is not null;
+        if (m_isRiding) return false;
+        float x = m_player.Object.Position.X;
+        for (int i = m_lowestPlatform; i <= m_highestPlatform; i++)
+        {
+            foreach (Trap trap in m_LevelPlatform.m_rootPlatforms[i].m_traps)
+            {
+                if (!trap.Exists() || !trap.Object.IsActive) continue;
+                Bounds place = trap.m_boxHelper.GetBounds();
+                if (place.Max.X > x - TRAP_BEHIND && place.Min.X < x + TRAP_AHEAD) return false;
+            }
+        }
+        return true;
     }
 
     private bool IsAtClosedGate(CameraFollow camera) =>

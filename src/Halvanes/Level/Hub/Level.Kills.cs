@@ -46,7 +46,7 @@ public partial class Level
 
     public void OnBossDeath(BossEntity boss, bool slow)
     {
-        m_LevelPlatform.m_rootPlatforms[boss.m_platformIndex].KillAllEnemiesByOwned(boss.Object);
+        KillAllEnemy(boss);
         m_shootHandler.DropShotsAtHero();
         m_bossHealthUI?.Enable(false);
         MusicManager.Instance.StopMusic();
@@ -54,6 +54,9 @@ public partial class Level
         if (Info.IsNormalLevel && !boss.m_isMidBoss) MissionHandler.I.OnWinBoss(boss, m_deathByBoss);
         if (slow) TimerHandler.Instance.DoSlowMotion();
     }
+
+    /// <summary>His guests go.</summary>
+    public void KillAllEnemy(BossEntity boss) => m_LevelPlatform.m_rootPlatforms[boss.m_platformIndex].KillAllEnemiesByOwned(boss.Object);
 
     /// <summary>A broken box does not come back with its segment.</summary>
     public void OnBoxBreak(Pickup b)

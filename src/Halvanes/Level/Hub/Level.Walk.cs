@@ -5,6 +5,8 @@ public partial class Level
 {
     private const float JUMP_HEIGHT = 4f;    // units that an enemy jumps up
 
+    private static readonly Vector3 POST_HEIGHT = new(0f, 2.8f, 0f);
+
     private readonly List<TiledInfo> m_canJumpList = [];
     private int m_currentPlatform, m_lowestPlatform, m_highestPlatform;
     private bool m_isMeetBoss, m_meetBoss, m_isWinBoss, m_isBattleWithBoss;
@@ -220,7 +222,7 @@ public partial class Level
     {
         if (!m_LevelPlatform.m_hasNextCheckPoint || m_LevelPlatform.m_checkPoint is not { } point || x <= point.m_marker!.Object.Position.X) return;
         if (point.m_marker.Object.Get<CheckPointSkel>()?.OpenCheckPoint(true) == true)
-            TextPopupHandler.I?.ShowText(point.m_marker.Object.Position, theLocalizer.GetText("CHECKPOINT_CONTENT"), new Colour(0, 255, 255));
+            TextPopupHandler.I?.ShowText(point.m_marker.Object.Position + POST_HEIGHT, theLocalizer.GetText("CHECKPOINT_CONTENT"), new Colour(0, 255, 255));
         m_LevelPlatform.m_hasNextCheckPoint = false;
         if (m_LevelPlatform.DetectCheckPointNext()) m_LevelPlatform.SetNextCheckPoint();
         SaveAtCheckPoint(point.m_platformIndex);

@@ -19,6 +19,7 @@ public partial class Level : Component, IStage
     public UIWinPage? m_uiWinPage;
     public BossHealthUI? m_bossHealthUI;
     public Indicator? m_indicator;
+    public UIDailyRewardClock? m_dailyRewardCanvas;
 
     public LevelPlatform m_LevelPlatform = null!;
     public readonly LevelStats m_stats = new();
@@ -126,6 +127,7 @@ public partial class Level : Component, IStage
         }
         else if (Info.IsTUT) m_hud.SetupUIForTutorial();
         else m_hud.SetupUIStoryGame();
+        m_dailyRewardCanvas?.Object.SetActive(Info.IsDailyReward);
     }
 
     public void PlayMusicGame() =>

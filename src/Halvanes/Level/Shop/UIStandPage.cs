@@ -5,8 +5,18 @@ public sealed class UIStandPage : UIPage
 {
     public UIShopItem m_heartItem = null!, m_weaponItem = null!;    // what is around each goes when it is sold
 
+    public Label m_weaponName = null!, m_weaponDesc = null!;
+
     /// <summary>Whose offers these are.</summary>
     public PlatformShop? Stand { get; set; }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        string weapon = $"GUN_{m_weaponItem.m_weaponSprite?.m_weaponType.ToString().ToUpperInvariant()}";
+        m_weaponName.Text = theLocalizer.GetText($"{weapon}_NAME");
+        m_weaponDesc.Text = theLocalizer.GetText($"{weapon}_DESC");
+    }
 
     public override void OnButtonClicked(Button button)
     {

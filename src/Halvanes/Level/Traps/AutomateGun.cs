@@ -7,7 +7,7 @@ public class AutomateGun : Trap
 
     public int m_bulletNumber = 2;            // in a burst
     public float m_attackDelay;               // seconds from the warning's end to the first shot
-    public float m_attackInterval = 2f;       // seconds between bursts; 0: it never fires
+    public float m_attackInterval;            // seconds between bursts; 0: it never fires
     public float m_bulletDelay = 0.25f;
     public float m_attackRadius = 10f;        // units
     public float m_rotationSpeed = 1f;        // part of the way that it turns each step, times 1/50

@@ -31,8 +31,7 @@ public class BoomTrap : Trap
 
     protected override void OnFrame()
     {
-        float way = ((float)Object.Clock.Now + m_begin) * CYCLE * m_moveSpeedFactor * MathF.PI / 180f;
-        Object.Position = m_info.m_originPos + m_moveDir with { Z = 0f } * MathF.Sin(way);
+        Object.Position = m_info.m_originPos + WayAt(0f);
         if (!m_body.IsSeen || Player.I is not { } hero) return;
         Vector3 distance = hero.m_centerPos.Position - Object.Position;
         bool near = distance.LengthSquared() <= m_distance * m_distance;
@@ -40,6 +39,10 @@ public class BoomTrap : Trap
         m_flash += near ? Delta : 0f;
         m_body.Colour = near && (int)(m_flash / FLASH_TIME) % 2 == 1 ? ALARM : Colour.White;
     }
+
+    /// <summary>Units from the middle of its way, so many seconds from now.</summary>
+    public Vector3 WayAt(float seconds) =>
+        m_moveDir with { Z = 0f } * MathF.Sin(((float)Object.Clock.Now + m_begin + seconds) * CYCLE * m_moveSpeedFactor * MathF.PI / 180f);
 
     public override int GetDamage() => GameCfg.I?.m_trapCfg.m_boomDamage ?? 0;
 

@@ -1,7 +1,7 @@
 namespace Halvanes;
 
 /// <summary>Drops things from above once the hero comes near: each of its places lets go once a wave, in any order.</summary>
-public class FallingTrap : Trap
+public class FallingTrap : BigTrap
 {
     public int m_waveNumber = 2;
     public float m_startDelay = 0.8f;              // seconds until the first thing falls
@@ -48,8 +48,6 @@ public class FallingTrap : Trap
     {
         if (target.Exists()) Level.I?.m_shootHandler.Shot(position, -Vector2.UnitY, m_desc, false);
     }
-
-    public override int GetDamage() => 0;
 
     private void BeginWave()
     {

@@ -29,7 +29,7 @@ public class MassTrap : Trap
 
     protected override void OnFrame()
     {
-        if (m_path.IsFalling) RaycastTrap();
+        if (m_path.IsFalling && m_puppet?.IsSeen != false) RaycastTrap();    // out of view it only keeps its time
         ShowRod();
         string clip = !m_path.IsFalling ? m_path.IsMoving ? "Rise" : "IdleLoop"
             : !m_path.IsMoving ? m_path.TimeToMove <= WARN_TIME ? "Warn" : "IdleLoop"

@@ -31,6 +31,15 @@ public class StormTrap : Trap
         if (m_length > 0f) m_endMarker.Position = m_beginMarker.Position + new Vector3(m_length, 0f, 0f);
     }
 
+    /// <summary>He has left it two segments behind. It doesn't wait there for somebody who turns back.</summary>
+    protected override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        if (m_state == State.Invalid) return;
+        m_state = State.Deactived;
+        m_holderTransform.SetActive(false);
+    }
+
     public override int GetDamage() => DEADLY;
 
     protected override void OnFrame()

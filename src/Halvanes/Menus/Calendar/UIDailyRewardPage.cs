@@ -5,14 +5,17 @@ public sealed class UIDailyRewardPage : UIPage
 {
     private const float SHAKE_TIME = 0.4f, SHAKE_WIDTH = 9f;    // seconds; canvas units
     private const float SHAKES = 4f;
+    private const float BESIDE = 42f;                           // canvas units that he leaves to the way back
 
     public Label m_timerText = null!;
     public DailyRewardDayElement[] m_listDay = [];              // in order
     public Sprite? m_sprCoin, m_sprTurn;
     public SceneObject m_objTodayHilight = null!;
+    public SceneObject m_claimKey = null!;                      // names the key that takes it
     public SwitchSkin m_hero = null!;                           // stands on today; sleeps until there is something to take
     public SceneObject m_sleep = null!;
     public Button m_btnClaim = null!, m_btnBack = null!;
+    public Button m_btnContinute = null!;                       // in place of back, after a gift run
     public Sprite? m_sprActive, m_sprDeactive;                  // of that button
     public Sprite? m_sprBgToday, m_sprBgNormal;                 // behind a day's name
 
@@ -20,9 +23,13 @@ public sealed class UIDailyRewardPage : UIPage
 
     private static DailyRewardSaveData Data => UserStorageHandler.Instance.GetDailyRewardData();
 
+    private static bool IsAfterGiftRun => Level.I?.m_LevelPlatform.m_info.IsDailyReward == true;
+
     protected override void OnActivated()
     {
         base.OnActivated();
+        m_btnContinute.Object.SetActive(IsAfterGiftRun);
+        m_btnBack.Object.SetActive(!IsAfterGiftRun);
         MusicManager.Instance.SwitchMusic("event:/gameplay/Music/MusicShop");
         if (Data.m_daySave.Length == 0) Data.m_daySave = DateText.Today();    // the first one waits for whoever comes first
         if (!Data.m_dailyAvailableRecive && !DateText.IsToday(Data.m_daySave)) NextData();
@@ -41,6 +48,14 @@ public sealed class UIDailyRewardPage : UIPage
     {
         base.OnButtonClicked(button);
         if (button == m_btnClaim) Recive();
+        else if (button == m_btnContinute) Close();
+    }
+
+    protected override void Close()
+    {
+        bool goesHome = IsAfterGiftRun;
+        base.Close();
+        if (goesHome) FadeOutScreen.LoadSceneAsync(nameof(SceneEnum.HomeScene), 2f);
     }
 
     /// <summary>Any other day is the next one, also for a clock that was wrong and has been set right.</summary>
@@ -108,8 +123,10 @@ public sealed class UIDailyRewardPage : UIPage
             float x = day.Object.Position.X;
             foreach (SceneObject marker in (ReadOnlySpan<SceneObject>)[m_objTodayHilight, m_hero.Object, m_btnClaim.Object])
                 marker.Position = marker.Position with { X = x };
+            if (day.m_dayIndex == 0) m_hero.Object.Position += new Vector3(BESIDE, 0f, 0f);    // the way back stands over the first day
         }
-        Object.Get<Steering>()!.Main = [ready ? m_btnClaim : m_btnBack];
+        m_claimKey.SetActive(ready);
+        Object.Get<Steering>()!.Main = [ready ? m_btnClaim : IsAfterGiftRun ? m_btnContinute : m_btnBack];
         m_btnClaim.Object.Get<Picture>()!.Sprite = ready ? m_sprActive : m_sprDeactive;    // it can be pressed all the same
         m_btnClaim.Object.GetBelow<Label>()!.Colour = ready ? new Colour(0xff, 0xfd, 0xf4) : new Colour(0x7c, 0x6c, 0x94);
         m_hero.Rest(ready ? "" : "SleepLoop");

@@ -46,7 +46,7 @@ public sealed class UISkinNode : Component
     {
         m_selectedObj.SetActive(m_selected);
         m_boughtObj.SetActive(IsBought());
-        m_priceText.Object.SetActive(!IsBought());
+        m_priceText.Object.Parent!.SetActive(!IsBought());    // its plate, too
         m_tickObj.SetActive(m_using);
     }
 }

@@ -9,6 +9,7 @@ public sealed class UISkinPage : UIPage
 
     public UISkinList m_hatList = null!;
     public UpgradeButton m_upgradeButton = null!;      // buys or puts on
+    public SceneObject m_worn = null!;                 // in its place, while there is nothing to do
     public SwitchSkin m_hero = null!;
     public SceneObject[] m_listName = [];              // name plates, by CharacterResources.Character
     public Label m_tmpBarInfo = null!;                 // the hat's bonus
@@ -85,7 +86,9 @@ public sealed class UISkinPage : UIPage
             node.SetUsing(node.m_index == Store.GetCurrentHat());
             node.SetBought(Store.IsHatOwned(node.m_index));
         }
-        if (m_hatList.GetSkillSelected() is { } chosen) UpdateBuyButton(chosen);
+        if (m_hatList.GetSkillSelected() is not { } chosen) return;
+        UpdateBuyButton(chosen);
+        Object.Get<Steering>()!.First = chosen.Object.Get<Button>();
     }
 
     private void UpdateBuyButton(UISkinNode selected)
@@ -95,6 +98,7 @@ public sealed class UISkinPage : UIPage
         m_upgradeButton.m_priceText.Colour = Store.CanBuyByCoins(selected.GetPrice()) ? UpgradeButton.INK : UpgradeButton.TOO_DEAR;
         m_upgradeButton.SetUnlock(selected.IsBought(), theLocalizer.GetText(selected.IsUsing() ? "MENU_USING" : "MENU_USE"));
         m_upgradeButton.Object.SetActive(!selected.IsUsing());
+        m_worn.SetActive(selected.IsUsing());
         if (selected.IsUsing()) SoundManager.PlaySoundEvent("event:/ui/GearEquipment");
     }
 

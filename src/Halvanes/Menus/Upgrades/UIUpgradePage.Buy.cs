@@ -7,9 +7,10 @@ public sealed partial class UIUpgradePage
     public SceneObject m_btnUpgrade = null!;       // all that belongs to it
     public SceneObject m_btUpgradeGlow = null!;    // the coins suffice
     public SceneObject m_enterKey = null!;         // names the key that buys
-    public Button m_backButton = null!;
     public PickupUpgrade m_pickupUpgrade = null!;
     public bool m_isCanUpgradePickup = true;       // no weapon or helper is being celebrated
+
+    private bool m_hasBought;
 
     /// <summary>What the open tab's upgrades bring and cost.</summary>
     private SkillSettings[] Table => m_tab switch
@@ -19,15 +20,12 @@ public sealed partial class UIUpgradePage
         _ => GameCfg.I!.m_skillSettings,
     };
 
-    /// <summary>While the coins suffice, Enter buys; then it leads on.</summary>
     public void CanUpgrade()
     {
         if (m_selectedSkill is not { } node) return;
         bool can = m_btnUpgrade.IsOn && UserStorageHandler.Instance.CanBuyByCoins(Table[node.m_index].GetPrice(node.m_lvl));
         m_btUpgradeGlow.SetActive(can);
-        m_enterKey.SetActive(can);
         m_upgradeButton.m_priceText.Colour = can ? UpgradeButton.INK : UpgradeButton.TOO_DEAR;
-        Object.Get<Steering>()!.Main = [can ? m_upgradeButton.Object.Get<Button>()! : m_backButton];
     }
 
     /// <summary>The next level of what is chosen, whichever level the player looks at.</summary>
@@ -48,6 +46,15 @@ public sealed partial class UIUpgradePage
         }
         if (m_tab == TAB.Character) BuyCombo(node, price);
         else if (m_isCanUpgradePickup) BuyPickup(node, price);
+    }
+
+    /// <summary>After a purchase Enter buys nothing more until the player has chosen again: he may hammer on it to see the cheer end.</summary>
+    private void GuardEnter(bool hasBought)
+    {
+        if (hasBought) World.Input.Chosen = null;
+        m_hasBought = hasBought;
+        m_enterKey.SetActive(!hasBought);
+        Object.Get<Steering>()!.Main = hasBought ? [] : [m_upgradeButton.Object.Get<Button>()!];
     }
 
     private void BuyCombo(UISkillNode node, int price)
@@ -83,9 +90,10 @@ public sealed partial class UIUpgradePage
     }
 
     /// <summary>The level that follows saves both.</summary>
-    private static void Pay(int price, string what)
+    private void Pay(int price, string what)
     {
         UserStorageHandler.Instance.RemoveCoins((uint)price, false);
+        GuardEnter(true);
         HAnalytics.LogEvent(AK.GetString(AK.CURRENCY, AK.SPEND, AK.COINS), HAnalytics.GetParameter(AK.GetString(AK.UPGRADE, what), (float)price));
     }
 }

@@ -9,6 +9,7 @@ public sealed partial class UIUpgradePage
 
     public Label m_skillUpgradeNameText = null!, m_skillUpgradeDescText = null!, m_detailText = null!;
     public Label m_stateText = null!;          // in place of the buy button
+    public Label m_stepText = null!;           // below it: which level that is, and what the one after costs
     public Picture m_selectedSkillIcon = null!;
     public SceneObject m_btnPreviewCombo = null!;
     public SceneObject m_btnNextLevel = null!, m_btnPreLevel = null!;
@@ -81,9 +82,22 @@ public sealed partial class UIUpgradePage
         (m_selectedSkillIcon.Sprite, m_selectedSkillIcon.Size) = (node.m_icon.Sprite, size * MathF.Min(1f, ICON_SIZE / MathF.Max(size.X, size.Y)));
         m_upgradeButton.SetPrice(Table[node.m_index].GetPrice(node.m_lvl));
         m_btnUpgrade.SetActive(canBuy);
-        m_stateText.Object.SetActive(!canBuy && node.IsMax());
-        m_stateText.Text = theLocalizer.GetText(node.m_maxLvl == 0 ? "MENU_UNLOCKED" : "MENU_MAX");
+        m_stateText.Object.SetActive(!canBuy);
+        m_stateText.Text = !node.IsMax() ? theLocalizer.Format("MENU_PRICE_TEXT", Table[node.m_index].GetPrice(node.m_lvlTemp - 1))
+            : theLocalizer.GetText(node.m_maxLvl == 0 ? "MENU_UNLOCKED" : "MENU_MAX");
+        m_stepText.Text = DescribeStep(node);
         node.ShowMarkerCurrent();
+    }
+
+    /// <summary>"Level 1 of 2: stronger, with new blows. Level 2 will cost 420."</summary>
+    private string DescribeStep(UISkillNode node)
+    {
+        int next = node.m_lvl + 1;
+        if (node.m_lvl < 0 || node.IsMax()) return "";
+        if (node.m_lvlTemp > next) return theLocalizer.Format("MENU_STEP_FIRST", next);
+        bool hasNewBlows = m_tab == TAB.Character && node.m_index <= (int)ComboEnum.COMBO_F;
+        string text = theLocalizer.Format(hasNewBlows ? "MENU_STEP_BLOWS" : "MENU_STEP", next, node.m_maxLvl);
+        return next == node.m_maxLvl ? text : $"{text} {theLocalizer.Format("MENU_STEP_AFTER", next + 1, Table[node.m_index].GetPrice(next))}";
     }
 
     /// <summary>"Shots [30 +10]".</summary>

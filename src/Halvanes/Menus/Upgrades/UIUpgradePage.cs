@@ -37,6 +37,7 @@ public sealed partial class UIUpgradePage : UIPage
     {
         base.OnFrame();
         m_selectedSkill?.OnUpdate();
+        if (m_hasBought && World.Input.Chosen is not null) GuardEnter(false);
     }
 
     public override void Enable(bool bEnable)
@@ -209,6 +210,7 @@ public sealed partial class UIUpgradePage : UIPage
     /// <summary>The page below may want its own music.</summary>
     protected override void Close()
     {
+        GuardEnter(false);
         MusicManager.Instance.SwitchMusic("event:/gameplay/Music/MusicMainMenu");
         base.Close();
     }

@@ -23,6 +23,7 @@ public sealed class MissionBar : UIPage
     public UIMovHelper m_levelUpMoveHelper = null!;                  // says that all stars are there
     public Button m_btnBack = null!;
     public Label m_tmpCoinReward = null!;
+    public Label m_tmpStarsPay = null!;                              // says so before it happens
     public SceneObject m_boosterHolder = null!;
     public Picture m_imgIconBoosterReward = null!;
     public CircleEffect m_circleEffect = null!;
@@ -102,6 +103,9 @@ public sealed class MissionBar : UIPage
         m_maxStarMission = MissionHandler.I.GetLevelStar();
         m_amountStarCurrent = MissionHandler.I.GetCurrentStar();
         m_starBar.ConfigMissionStar(theLocalizer.GetText(MissionHandler.I.GetLevelName()), m_maxStarMission, m_amountStarCurrent);
+        if (MissionManager.I is not { } all) return;
+        bool gift = all.GetBoosterReward(MissionHandler.I.GetLevel()) != PlayerManager.Booster.Invalid;
+        m_tmpStarsPay.Text = theLocalizer.Format(gift ? "MENU_STARS_PAY_GIFT" : "MENU_STARS_PAY", all.GetCoinsReward(MissionHandler.I.GetLevel()));
     }
 
     private IEnumerator<Wait> GiveStars()

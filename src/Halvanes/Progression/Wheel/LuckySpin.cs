@@ -11,6 +11,7 @@ public sealed partial class LuckySpin : UIPage
     private const float SLOW = 2f;                            // below this
     private const float SETTLE_SPEED = 2.5f;
     private const int PULSES = 5;                             // of what was won
+    private const int HURRY = 6;                              // times as fast, for whoever presses again
     private const float FLICK = 75f, FLICK_SPEED = 2.5f;      // degrees; times a second
 
     private static readonly PerWorld<LuckySpin?> s_instance = new();
@@ -23,9 +24,10 @@ public sealed partial class LuckySpin : UIPage
     public SceneObject m_arrow = null!;
     public Picture m_rectTurnAnim = null!;                    // flies into the wheel when a turn is spent
     public SwitchSkin m_hero = null!;
+    public SceneObject m_hurryHint = null!;                   // while it runs out
 
     private float countSpeed;                                 // degrees a step
-    private bool isRotate, m_isStopping;
+    private bool isRotate, m_isStopping, m_isHurried;
     private int m_indexGiftOld;                               // under the finger
     private float m_timer;                                    // seconds since it was set going
     private int m_maxBuyTurn = TURNS_TO_BUY;
@@ -61,7 +63,11 @@ public sealed partial class LuckySpin : UIPage
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (isRotate) Turn();
+        if (!isRotate) return;
+        for (int i = m_isHurried ? HURRY : 1; i > 0 && isRotate; i--) Turn();    // it stops where it would have stopped
+        ShowSegment();
+        m_isHurried |= m_isStopping && m_hurryHint.IsActive && WasPressed();
+        m_btnStop.Interactable = countSpeed >= m_speed;
     }
 
     protected override void OnDestroyed()
@@ -74,6 +80,7 @@ public sealed partial class LuckySpin : UIPage
     {
         StopAll();
         (isRotate, m_isStopping, countSpeed, m_timer) = (true, false, 0f, 0f);
+        m_hurryHint.SetActive(false);
         m_btnBack.Interactable = true;
         UpdateAmountTurn(Player.m_spinCount);
         StartRoutine(Pop(m_btnStop.Object, 0f, 1f, 12f));
@@ -132,17 +139,27 @@ public sealed partial class LuckySpin : UIPage
         if (m_isStopping) countSpeed -= (countSpeed > SLOW ? LOSS : LAST_LOSS) * Delta;
         else countSpeed = MathF.Min(countSpeed + GAIN * Math.Clamp(m_timer - START, 0f, 1f) * Delta, m_speed);
         circleRotate.LocalAngle -= countSpeed;
-        if (Segment != m_indexGiftOld)
-        {
-            m_indexGiftOld = Segment;
-            SoundManager.PlaySoundEvent("event:/ui/Scroll");
-            StartRoutine(Pop(m_gifts[Segment], 1f, 1f, 3f));
-        }
         if (countSpeed >= 0f) return;
-        isRotate = m_isStopping = false;
+        isRotate = m_isStopping = m_isHurried = false;
+        m_hurryHint.SetActive(false);
         SoundManager.PlaySoundEvent("event:/gameplay/Effect/SpinPayout");
         StopAll();
         StartRoutine(PopupGiftResult());
+    }
+
+    private void ShowSegment()
+    {
+        if (!isRotate || Segment == m_indexGiftOld) return;
+        m_indexGiftOld = Segment;
+        SoundManager.PlaySoundEvent("event:/ui/Scroll");
+        StartRoutine(Pop(m_gifts[Segment], 1f, 1f, 3f));
+    }
+
+    private bool WasPressed()
+    {
+        bool pressed = World.Input.WentDown(Key.Enter) || World.Input.WentDown(Key.Space);
+        for (int i = 0; i < World.Input.Pointers.Count; i++) pressed |= World.Input.Pointers[i].WentDown;
+        return pressed;
     }
 
     private void StopAll()
@@ -158,6 +175,7 @@ public sealed partial class LuckySpin : UIPage
         float scale = m_btnStop.Object.LocalScale.X;
         yield return Wait.For(Pop(m_btnStop.Object, scale, scale, 5f));
         m_btnStop.Object.SetActive(false);
+        m_hurryHint.SetActive(true);
     }
 
     private IEnumerator<Wait> StopSpin()

@@ -4,7 +4,7 @@ namespace Halvanes;
 public sealed class KeyCap : Component
 {
     private const float FADE = 0.1f;           // of full strength, each step
-    private const float CORNER = 30f, BELOW = 8f;    // from the right and lower edge of the chosen button
+    private const float CORNER = 44f, ABOVE = 2f;    // from the right and lower edge of the chosen button
     private const float SINK = 4f;             // how far it goes down with its key
 
     private static readonly Key[] KEYS = [Key.Left, Key.Right, Key.Up, Key.Down, Key.Space, Key.Enter, Key.Escape];
@@ -44,7 +44,7 @@ public sealed class KeyCap : Component
     {
         if (!m_isEnter || World.Input.Chosen is not { Object.IsActive: true } chosen || chosen.Object == Object.Parent
             || chosen.Object.Get<Area>() is not { } face || chosen.Object.GetAbove<Canvas>() != Object.GetAbove<Canvas>()) return false;
-        Object.Position = chosen.Object.ToWorld(new Vector3(face.Box.Max.X - CORNER, face.Box.Min.Y - BELOW, 0f));
+        Object.Position = chosen.Object.ToWorld(new Vector3(face.Box.Max.X - CORNER, face.Box.Min.Y + ABOVE, 0f));
         return true;
     }
 

@@ -76,7 +76,7 @@ public sealed class UIPausePage : UIPage
                 break;
             case "QuitButton":
                 KVOAdsHandler.Instance.HideBanner();
-                UIMessageBox.Ask("QUIT_GAME", "QUIT_GAME_DESC", this, EXIT_GAME);
+                UIMessageBox.Ask("QUIT_GAME", "QUIT_GAME_DESC", this, EXIT_GAME, loses: true);
                 break;
             case "ButtonSound":
                 SoundManager.Toggle();

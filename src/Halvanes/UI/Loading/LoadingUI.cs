@@ -6,12 +6,14 @@ namespace Halvanes;
 public sealed class LoadingUI : Component
 {
     private const int DOTS = 3;
+    private const float RUN = 380f;    // canvas units per second
 
     private static readonly PerWorld<LoadingUI?> _i = new();
 
     public Picture? m_imgPercentLoading;
     public Label m_tmpLoadingText = null!;
     public SceneObject? m_woods;       // what one sees as long as there is no stage
+    public SceneObject? m_runner;      // in them: the hero is on his way
     public float m_timeStep = 0.4f;    // seconds between two dots
 
     private string[] m_captions = [];    // without a dot, with one ...
@@ -43,6 +45,7 @@ public sealed class LoadingUI : Component
     {
         m_time += Delta;
         ShowProgress(Share());
+        if (m_runner is not null) m_runner.LocalPosition += new Vector3(RUN * Delta, 0f, 0f);
         m_count -= Delta;
         if (m_count >= 0f) return;
         m_count = m_timeStep;
@@ -55,13 +58,13 @@ public sealed class LoadingUI : Component
         if (I == this) I = null;
     }
 
-    /// <summary>Before a level is read, the hero shows a move: that takes half of the bar.</summary>
+    /// <summary>Before a level is read, the hero may show a move: that takes half of the bar.</summary>
     private float Share()
     {
-        float read = SceneManagerControl.I.GetPercentLoading();
+        float read = SceneManagerControl.I.GetPercentLoading(), patience = m_time / (m_time + 1f);
         if (!LoadDataForLevel.I.Exists()) return read;
-        float shown = UIComboPreviewVUZ.I?.IsFinished() == false ? m_time / (m_time + 1f) : 1f;
-        return (shown + read) / 2f;
+        if (UIComboPreviewVUZ.I is not { } stage) return MathF.Max(read, patience);
+        return ((stage.IsFinished() ? 1f : patience) + read) / 2f;
     }
 
     private void ShowProgress(float share)

@@ -12,6 +12,7 @@ public sealed class UIMessageBox : UIPage
         ["MB_YES", "MB_NO", "MB_OK", "MB_CANCEL", "MB_QUIT", "MB_CONTINUE", "MB_RETRY", "MB_LATER", "MB_RATE", "MB_BUY"];
 
     public SceneObject m_primaryButton = null!, m_secondaryButton = null!, m_tertiaryButton = null!;
+    public SceneObject m_secondaryKey = null!, m_tertiaryKey = null!;    // name the key that presses them
     public Label m_titleText = null!, m_messageText = null!;
     public Picture? m_peek;                  // looks over the edge, to see what the player will say
     public Sprite? m_peekAsleep;             // where there is nothing to decide
@@ -42,6 +43,7 @@ public sealed class UIMessageBox : UIPage
         (m_primary, m_secondary, m_terriary) = (primary, secondary, tertirary);
         (m_titleText.Text, m_messageText.Text) = (sHeader, sMessage);
         LayOut();
+        GiveEnterTo(m_secondaryButton);
         Enable(true);
         UpdateSortingOrder();
         SceneObject header = m_titleText.Object.Parent!;
@@ -62,8 +64,12 @@ public sealed class UIMessageBox : UIPage
     }
 
     /// <summary>Yes or no.</summary>
-    public static void Ask(string headerId, string messageId, UIPage receiver, string sID) =>
+    /// <param name="loses">Yes can't be taken back, so Enter says no.</param>
+    public static void Ask(string headerId, string messageId, UIPage receiver, string sID, bool loses = false)
+    {
         instance?.ShowMessage(theLocalizer.GetText(headerId), theLocalizer.GetText(messageId), MB.NO, MB.YES, MB.NO, receiver, sID);
+        if (loses) instance?.GiveEnterTo(instance.m_tertiaryButton);
+    }
 
     public override void OnButtonClicked(Button button)
     {
@@ -100,6 +106,13 @@ public sealed class UIMessageBox : UIPage
         m_primaryButton.SetActive(m_primary != MB.INVALID);
         SetButton(m_secondaryButton, m_secondaryText, m_secondary, m_terriary == MB.INVALID ? middle : m_vSecondaryOrgPos);
         SetButton(m_tertiaryButton, m_tertiaryText, m_terriary, m_secondary == MB.INVALID ? middle : m_vTertiaryOrgPos);
+    }
+
+    private void GiveEnterTo(SceneObject button)
+    {
+        Object.Get<Steering>()!.Main = [button.Get<Button>()!];
+        m_secondaryKey.SetActive(button == m_secondaryButton);
+        m_tertiaryKey.SetActive(button == m_tertiaryButton);
     }
 
     private static void SetButton(SceneObject button, Label text, MB code, Vector2 place)

@@ -18,6 +18,7 @@ public sealed class TUTImageMov : Component
 
     protected override void OnCreated()
     {
+        if (m_moveTimer <= 0f) m_moveTimer = 1f;
         m_transform = Object.Get<Area>()!;
         m_orgPosition = m_transform.At;
         m_orgHidePosition = m_orgPosition + (m_markerOut?.Get<Area>()?.At ?? Vector2.Zero);

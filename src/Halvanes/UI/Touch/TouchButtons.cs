@@ -1,6 +1,6 @@
 namespace Halvanes;
 
-/// <summary>The buttons for thumbs make room while the hero is led with keys. They come back with the mouse or a finger, and stay where he learns them.</summary>
+/// <summary>The buttons for thumbs make room while the hero is led with keys. They come back with the mouse or a finger, and whoever has only fingers learns on them.</summary>
 public sealed class TouchButtons : Component
 {
     private const float FADE = 0.04f;    // of full strength, each step
@@ -11,7 +11,16 @@ public sealed class TouchButtons : Component
     private bool m_areWanted = true;     // until the first key
     private Vector2 m_mouse;
 
+    public bool AreShown => m_areWanted || (!KeyCap.KeysInUse && IsLesson());
+
     protected override void OnCreated() => m_group = Object.Get<Group>()!;
+
+    /// <summary>Who comes to a lesson with keys is taught keys.</summary>
+    protected override void OnFirstFrame()
+    {
+        m_areWanted = !KeyCap.KeysInUse || !IsLesson();
+        if (World.Input.Pointers.Count > 0) m_mouse = World.Input.Pointers[0].Position;
+    }
 
     protected override void OnFrame()
     {
@@ -22,7 +31,7 @@ public sealed class TouchButtons : Component
             m_areWanted |= World.Input.Pointers[0].Position != m_mouse;
             m_mouse = World.Input.Pointers[0].Position;
         }
-        m_group.Alpha += KVO.Math.StepToDesiredValue(m_group.Alpha, m_areWanted || IsLesson() ? 1f : 0f, FADE);
+        m_group.Alpha += KVO.Math.StepToDesiredValue(m_group.Alpha, AreShown ? 1f : 0f, FADE);
     }
 
     private static bool IsLesson() => TutorialManager.Instance.IsShowingButtonTUT() || (Level.I?.m_LevelPlatform is { } level && level.Exists() && level.m_info.IsTUT);

@@ -29,6 +29,11 @@ public sealed class TutorialGoGo : Component
         }
         m_countTimeAnim -= Delta;
         if (m_countTimeAnim > UNSEEN) return;
+        if (Level.I?.IsRoadCalm() == false)
+        {
+            m_text.Alpha = 0f;
+            return;
+        }
         float alpha = m_text.Alpha = MathF.Sin((float)World.Clock.Now * m_speed * MathF.PI) * 0.5f + 0.5f;
         if (alpha <= BRIGHT)
         {

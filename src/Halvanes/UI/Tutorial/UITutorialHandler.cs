@@ -63,7 +63,11 @@ public sealed class UITutorialHandler : Singleton<UITutorialHandler>
         page.m_fCircleScaler = SETTLED / Math.Clamp(open * m_fExitTime, LEAST, 1f);
         page.ShowBox(KVO.Math.SmoothIn(Math.Clamp(2f * MathF.Min(m_fExitTime, m_fTime), 0f, 1f)));
         if (m_bExit && m_fExitTime < 0.5f && page.IsEnabled()) page.Enable(false);
-        else if (page.IsEnabled() && page.CanGoOn && IsPressed() && Next()) SoundManager.Click();
+        else if (page.IsEnabled() && page.CanGoOn && IsPressed() && Next())
+        {
+            if (m_showingObj is null) SoundManager.PlaySoundEvent("event:/gameplay/Effect/TapOutTutorial");
+            else SoundManager.Click();
+        }
     }
 
     private bool IsPressed()

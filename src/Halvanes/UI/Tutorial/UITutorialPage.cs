@@ -42,6 +42,7 @@ public sealed class UITutorialPage : UIPage
     private string m_speaker = "";
     private bool m_leaves;                                                      // the narrator goes
     private bool m_isBoxPlaced;
+    private TouchButtons? m_thumbs;                                             // whose button the lesson is about
     private float m_heardAt, m_read;                                            // where the hero was when the line began; seconds that it has stood
 
     public static UITutorialPage? instance { get => s_instance.Value; private set => s_instance.Value = value; }
@@ -83,6 +84,7 @@ public sealed class UITutorialPage : UIPage
     public void ShowLesson(EventButton button, DataTutBehaviour step)
     {
         ShowTutorialButton();
+        m_thumbs = button.Object.GetAbove<TouchButtons>();
         SetAnimSkelHand(nameof(HandTutState.ClickLoop));
         SetPosHand(button.Object.Position, step.m_btnBehaviour);
         m_ring.Position = button.Object.Position;
@@ -297,6 +299,8 @@ public sealed class UITutorialPage : UIPage
     {
         if (!m_enabled) m_burst += BURST * Delta;
         m_ring.LocalAngle = RING_SPEED * m_time;
+        m_ring.SetActive(m_thumbs?.AreShown != false);    // who plays with keys reads which one
+        m_skelHand.Object.SetActive(m_ring.IsActive);
         m_ring.LocalScale = m_ringSize * (1f + BREATH * MathF.Sin(m_time * BREATH_SPEED) + m_burst);
         if (Level.I is { } level && level.m_hud.IsEnabled() && GetSortingOrder() < level.m_hud.GetSortingOrder()) UpdateSortingOrder();    // the HUD comes back after a speech
     }

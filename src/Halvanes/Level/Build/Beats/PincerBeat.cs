@@ -14,7 +14,7 @@ public sealed class PincerBeat : Beat
         road.Add(wave, "EnemyWave", ("timeInitByStep", 0.1f));
         for (int i = 0; i < Who.Length; i++)
         {
-            Element enemy = road.Put(Who[i], i % 2 == 0 ? 12.5f - i / 2 : 1.5f + i / 2, 0f);
+            Element enemy = road.Put(Who[i], i % 2 == 0 ? 11f - i / 2 : 1.5f + i / 2, 0f);
             road.Things.Remove(enemy);
             wave.Children.Add(enemy);
             road.Add(enemy, "EnemyOverrideSettings", ("ENEMY_WAVE", true));

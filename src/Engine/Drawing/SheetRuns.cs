@@ -1,0 +1,86 @@
+using System.Runtime.InteropServices;
+
+namespace Halvanes.Engine;
+
+/// <summary>A sheet's pixels as runs: drawings are plain areas, so most pixels are as the one above or before them. What is left packs far better, and is unpacked in no time.</summary>
+internal static class SheetRuns
+{
+    private const byte ABOVE = 0x00, BEFORE = 0x40, NEW = 0x80, KIND = 0xC0;    // as the row above; as the pixel before; written out
+    private const int SHORT = 63;                                               // a run's length less one, in its first byte; what is beyond follows
+    private const int MORE = 0x80;                                              // of the bytes that follow: not the last one
+
+    /// <returns>The runs, and the colours of those that are written out.</returns>
+    public static (byte[] Runs, byte[] Colours) Pack(byte[] pixels, int width)
+    {
+        ReadOnlySpan<uint> all = MemoryMarshal.Cast<byte, uint>(pixels);
+        using MemoryStream runs = new(), colours = new();
+        for (int at = 0; at < all.Length;)
+        {
+            int above = at < width ? 0 : all[at..].CommonPrefixLength(all[(at - width)..]);
+            int before = all[at..].IndexOfAnyExcept(at == 0 ? 0 : all[at - 1]);
+            if (before < 0) before = all.Length - at;
+            int length = Math.Max(above, before);
+            if (length > 0)
+            {
+                Write(runs, above >= before ? ABOVE : BEFORE, length);
+            }
+            else
+            {
+                for (length = 1; at + length < all.Length && all[at + length] != all[at + length - 1] && (at + length < width || all[at + length] != all[at + length - width]);) length++;
+                Write(runs, NEW, length);
+                colours.Write(pixels, at * sizeof(uint), length * sizeof(uint));
+            }
+            at += length;
+        }
+        return (runs.ToArray(), colours.ToArray());
+    }
+
+    public static void Unpack(ReadOnlySpan<byte> runs, ReadOnlySpan<byte> colours, Span<byte> pixels, int width)
+    {
+        Span<uint> all = MemoryMarshal.Cast<byte, uint>(pixels);
+        ReadOnlySpan<uint> written = MemoryMarshal.Cast<byte, uint>(colours);
+        int at = 0;
+        for (int next = 0; next < runs.Length;)
+        {
+            int kind = runs[next] & KIND, length = Read(runs, ref next);
+            if (length > all.Length - at || (kind == ABOVE && at < width) || (kind == NEW && length > written.Length)) throw new InvalidDataException("The sheet is damaged.");
+            Span<uint> run = all.Slice(at, length);
+            if (kind == BEFORE)
+            {
+                run.Fill(at == 0 ? 0 : all[at - 1]);
+            }
+            else if (kind == NEW)
+            {
+                written[..length].CopyTo(run);
+                written = written[length..];
+            }
+            else
+            {
+                for (int done = 0; done < length; done += width) all.Slice(at + done - width, Math.Min(width, length - done)).CopyTo(run[done..]);    // a row at a time: the next one copies it
+            }
+            at += length;
+        }
+        if (at < all.Length) throw new InvalidDataException("The sheet is damaged.");
+    }
+
+    private static void Write(MemoryStream runs, byte kind, int length)
+    {
+        int rest = length - 1 - SHORT;
+        runs.WriteByte((byte)(kind + Math.Min(length - 1, SHORT)));
+        for (; rest >= MORE; rest >>= 7) runs.WriteByte((byte)(rest | MORE));
+        if (rest >= 0) runs.WriteByte((byte)rest);
+    }
+
+    private static int Read(ReadOnlySpan<byte> runs, ref int next)
+    {
+        int length = (runs[next++] & SHORT) + 1;
+        if (length <= SHORT) return length;
+        for (int shift = 0; next < runs.Length; shift += 7)
+        {
+            byte more = runs[next++];
+            length += (more & (MORE - 1)) << shift;
+            if (more < MORE) break;
+        }
+        return length > 0 ? length : throw new InvalidDataException("The sheet is damaged.");
+    }
+}
