@@ -130,7 +130,8 @@ public sealed partial class UIHomePage : UIPage
         bool closed = UserStorageHandler.Instance.GetPlayerData().m_showArena;
         m_arenaLock.SetActive(closed);
         m_arenaLevel.Text = theLocalizer.Format("MENU_LEVEL_LOCKED", $"1-{GameDef.SHOW_ARENA_AT_LEVEL + 1}");
-        KVOHelper.FindChildRecursive<Picture>(m_arenaButtton, "Icon")!.Instead = closed ? m_lockIcon : null;
+        Picture icon = KVOHelper.FindChildRecursive<Picture>(m_arenaButtton, "Icon")!;
+        (icon.Instead, icon.Colour) = closed ? (m_lockIcon, Colour.White) : (null, UpgradeButton.INK);
         m_arenaButtton.Get<Picture>()!.Instead = closed ? m_lockedFace : null;
     }
 

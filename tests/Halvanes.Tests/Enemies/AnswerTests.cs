@@ -41,7 +41,8 @@ public class AnswerTests
         float still = Loss(kind, "");
         m_game.Dispose();
         float clever = Loss(kind, answer);
-        Assert.That(clever, Is.LessThan(still * 0.5f));
+        Assert.That(still, Is.Positive);
+        Assert.That(clever, Is.LessThanOrEqualTo(still * 0.5f));
     }
 
     /// <summary>From most who walk a branch is safe. Not from these.</summary>

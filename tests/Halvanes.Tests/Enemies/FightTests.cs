@@ -109,6 +109,17 @@ public class FightTests
         });
     }
 
+    /// <summary>It bursts far over his feet, where a blast begins to count.</summary>
+    [Test]
+    public void ARocketOnHisHeadHurts()
+    {
+        m_game = HeadlessGame.OpenRoom("""<ShortcutVirus at="38,0"><EnemyOverrideSettings DONT_MOVE="true"/></ShortcutVirus>""");
+        float before = Hero.m_skelHanlder.m_health.m_fCurrValue;
+        Level.I!.m_shootHandler.Shot(Hero.Object.Position + new Vector3(0f, 4f, 0f), -Vector2.UnitY, m_game.World.Content.Record<GunDesc>("WormGun")!, false);
+        m_game.Step(60);
+        Assert.That(Hero.m_skelHanlder.m_health.m_fCurrValue, Is.EqualTo(before - 10f));
+    }
+
     /// <summary>Its cap stops every bullet and most blows from the front; from behind there is none.</summary>
     [Test]
     public void TheShySpywareIsOnlyHurtFromBehind()

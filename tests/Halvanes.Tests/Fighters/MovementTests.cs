@@ -162,7 +162,7 @@ public class MovementTests : TrainingGround
         }
 
         const int THUMB = 1;
-        Game.StepUntil(() => Game.Shows("MoveRightButton"));
+        Game.StepUntil(() => Game.Shows("PauseButton"));
         Game.Point(PlaceOf("MoveRightButton"), true, THUMB);
         Game.Step(30);
         Assert.That(Hero.Vel.X, Is.EqualTo(6f));

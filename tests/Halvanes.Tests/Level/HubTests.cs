@@ -33,6 +33,25 @@ public class HubTests
         Assert.That(Health, Is.EqualTo(100f), "his own shots don't hurt him");
     }
 
+    /// <summary>A press for a move that he hasn't bought is answered, once a run.</summary>
+    [Test]
+    public void AMissingKickIsExplainedOnce()
+    {
+        Open("<ShortcutVirus at=\"35,0\"/>");
+        Assert.That((Kick(), Kick()), Is.EqualTo((true, false)));
+
+        bool Kick()
+        {
+            m_game.Press(Key.Up);
+            m_game.Step(10);
+            m_game.Press(Key.Up);
+            m_game.Step(10);
+            bool told = m_game.Sees("NO_KICK_YET");
+            m_game.Step(200);
+            return told;
+        }
+    }
+
     /// <summary>Boxes are no walls: one runs past, stops and strikes. A foe ahead comes first.</summary>
     [TestCase(35f, true)]
     [TestCase(12.5f, false)]

@@ -51,6 +51,25 @@ public sealed class InLevelTests
         Assert.That(hero.m_directionalInput.X, Is.Zero);
     }
 
+    /// <summary>The lesson names the key and shows no button that nobody needs; who touches the screen gets buttons and a hand.</summary>
+    [Test]
+    public void ALessonShowsWhatOnePlaysWith()
+    {
+        using HeadlessGame game = HeadlessGame.OpenLevel("0-0");
+        game.StepUntil(() =>
+        {
+            game.Press(Key.Space);
+            return TutorialManager.Instance.IsShowingButtonTUT() && game.Sees("BTN_RIGHT");
+        }, limit: 60f);
+        game.Step(60);
+        Assert.That((game.Shows("HintKey"), game.Shows("MoveRightButton"), game.Shows("Hand")), Is.EqualTo((true, false, false)));
+        game.Point(new Vector2(700f, 500f), true, 1);
+        game.Step(2);
+        game.Point(new Vector2(700f, 500f), false, 1);
+        game.Step(60);
+        Assert.That((game.Shows("MoveRightButton"), game.Shows("Hand")), Is.EqualTo((true, true)));
+    }
+
     /// <summary>They come back for the mouse, and the first touch of a finger already counts.</summary>
     [Test]
     public void ButtonsForThumbsMakeRoomForKeys()

@@ -85,7 +85,7 @@ public class WormHammer : GroundEnemy
         if (timerToRun <= timeToRun && free) return;
         isBeginRunAway = false;
         m_directionalInput.X = 0f;
-        SetAIState(AIState.Attack);
+        SetAIState(AIState.Trace);    // and back to him
         m_countTimeAttack = 0f;
     }
 }

@@ -237,7 +237,7 @@ public partial class Player
     }
 
     /// <summary>Over the number that rises there.</summary>
-    private void SayAbove(string text) => TextPopupHandler.I?.ShowText(Object.Position + 2.4f * ABOVE_HEAD, text, DAMAGE_COLOUR);
+    private void SayAbove(string text) => TextPopupHandler.I?.ShowText(Object.Position + 2.8f * ABOVE_HEAD, text, DAMAGE_COLOUR);
 
     private void React(Vector3 dir, PlayerSkel.DamageType dType, bool lostPart)
     {

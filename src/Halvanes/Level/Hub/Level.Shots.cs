@@ -155,7 +155,7 @@ public partial class Level
         {
             if (!victim.CanBeHit(by, blast.IsPlayerEx())) continue;
             Vector3 way = victim.Object.Position - centre;
-            if (!blast.IsInExArea(victim.Object.Position) || blast.IsAttacked(victim.Object)) continue;
+            if (!Reaches(blast, victim) || blast.IsAttacked(victim.Object)) continue;
             if (blast.IsHasAds() && victim.IsFighter) ShowAdvert(blast);
             else if (victim.TakeHit(new Hit
             {
@@ -169,6 +169,10 @@ public partial class Level
             })) blast.AddAttacked(victim.Object);
         }
     }
+
+    /// <summary>What bursts on the hero's head is far from his feet, and hits him all the same.</summary>
+    private bool Reaches(DamageExplosion blast, IVictim victim) =>
+        blast.IsInExArea(victim.Object.Position) || (victim == m_player && blast.IsInExArea(m_player.GetBoxHelper().GetCenterPos()));
 
     /// <summary>This blast hurts nobody: it wants to sell him something.</summary>
     private void ShowAdvert(DamageExplosion blast)

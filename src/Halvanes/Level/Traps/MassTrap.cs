@@ -61,6 +61,6 @@ public class MassTrap : Trap
 
     private void ShowRod()
     {
-        if (m_rod?.Get<Picture>() is { } rod) rod.Size = new Vector2(rod.Size.X, m_top + m_info.m_originPos.Y - Object.Position.Y);
+        if (m_rod?.Get<Area>() is { } rod) rod.Size = new Vector2(rod.Size.X, m_top + m_info.m_originPos.Y - Object.Position.Y);
     }
 }

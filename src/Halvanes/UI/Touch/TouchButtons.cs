@@ -7,6 +7,8 @@ public sealed class TouchButtons : Component
 
     private static readonly Key[] KEYS = [Key.Left, Key.Right, Key.Up, Key.Down, Key.Space];
 
+    private static readonly PerWorld<bool> s_knowsKeys = new();    // also in the next level
+
     private Group m_group = null!;
     private bool m_areWanted = true;     // until the first key
     private Vector2 m_mouse;
@@ -18,12 +20,14 @@ public sealed class TouchButtons : Component
     /// <summary>Who comes to a lesson with keys is taught keys.</summary>
     protected override void OnFirstFrame()
     {
-        m_areWanted = !KeyCap.KeysInUse || !IsLesson();
+        m_areWanted = !KeyCap.KeysInUse || !(s_knowsKeys.Value || IsLesson());
+        if (!m_areWanted) m_group.Alpha = 0f;
         if (World.Input.Pointers.Count > 0) m_mouse = World.Input.Pointers[0].Position;
     }
 
     protected override void OnFrame()
     {
+        foreach (Key key in KEYS) s_knowsKeys.Value |= World.Input.IsDown(key);
         foreach (Key key in KEYS) m_areWanted &= !World.Input.WentDown(key) && !World.Input.IsDown(key);
         for (int i = 0; i < World.Input.Pointers.Count; i++) m_areWanted |= World.Input.Pointers[i].IsDown;
         if (World.Input.Pointers.Count > 0)
