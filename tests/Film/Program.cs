@@ -26,7 +26,7 @@ bool joins = folder.EndsWith(".png", StringComparison.Ordinal);
 List<Snapshot> sheet = [];
 int sheets = 0;
 Directory.CreateDirectory(joins ? Path.GetDirectoryName(Path.GetFullPath(folder))! : folder);
-using HeadlessGame game = char.IsLetter(where[0]) && where.Split(':') is [string keeper, string home] && home.Contains('-', StringComparison.Ordinal) ? Arena.Fight(keeper, home) : where == "start" ? new HeadlessGame() : where.Contains('-', StringComparison.Ordinal) || where.StartsWith("Arena", StringComparison.Ordinal) ? HeadlessGame.OpenLevel(Road(where), Equip) : HeadlessGame.Open(where, store =>
+using HeadlessGame game = char.IsLetter(where[0]) && where.Split(':') is [string keeper, string home] && home.Contains('-', StringComparison.Ordinal) ? Arena.Fight(keeper, home, store => Purchases.Make(store, home[0] - '1', home[2] == '4')) : where == "start" ? new HeadlessGame() : where.Contains('-', StringComparison.Ordinal) || where.StartsWith("Arena", StringComparison.Ordinal) ? HeadlessGame.OpenLevel(Road(where), Equip) : HeadlessGame.Open(where, store =>
 {
     store.GetPlayerData().m_choiceCharacter = false;
     store.SetLevelFinised(new LevelInfo(0, 0, 0));
