@@ -54,8 +54,9 @@ internal static class Fencer
         "HammerDown" when step < 60f => (away < 2.6f ? 1 : -1, false),
         "HugReach" when step < 56f => (0, Between(step, 28f, 8f)),
         "GripReach" => (away < 2.2f ? 1 : -1, false),
-        "Coughs" => (0, Arena.NearestShot(hero) < SHOT_NEAR - 0.2f),
-        "WalkLoop" when boss is ASHBoss => boss.m_direction * (hero.Object.Position.X - boss.Object.Position.X) > 0f ? (1, away < 4.2f) : (0, false),
+        "Coughs" => (away > 3f ? 1 : 0, Arena.NearestShot(hero) < SHOT_NEAR - 0.2f),
+        "IdleLoop" or "WalkLoop" when boss is ASHBoss && Arena.NearestShot(hero) < SHOT_NEAR - 0.2f => (0, true),    // they are still on their way
+        "WalkLoop" when boss is ASHBoss => boss.m_direction * (hero.Object.Position.X - boss.Object.Position.X) > 0f ? (1, away < 2.8f) : (away > 3f ? 1 : 0, false),
         _ when boss is FinalBoss last => Answer(last, hero, away, step),
         _ => null,
     };
