@@ -107,7 +107,7 @@ public sealed class BakeryTests
         SheetPart one = plain.Parts.Single(part => part.Name == "1"), figure = plain.Parts.Single(part => part.Name == "8"), capital = plain.Parts.Single(part => part.Name == "H");
         Assert.That((one.Advance, figure.Advance), Is.EqualTo((16f, 16f)).Within(0.01f), "counters don't jitter");
         Assert.That(capital.Pivot.Y, Is.EqualTo(22f).Within(1f), "a capital is 0.786 of the size high");
-        Assert.That(plain.Kerning["AV"], Is.EqualTo(-96f / 1000f * 28f).Within(0.7f));
+        Assert.That(plain.Kerning[('A', 'V')], Is.EqualTo(-96f / 1000f * 28f).Within(0.7f));
         Assert.That(outlined.Parts.Single(part => part.Name == "H") is { Width: var wide, Advance: var advance } && wide > capital.Width && advance == capital.Advance, Is.True);
     }
 

@@ -53,6 +53,11 @@ public sealed partial class Person
             float left = way.X / shot.GetVel().X;    // seconds
             comes |= known >= 0 && m_shots[known].Steps > kind.Delay && left > 0f && left < HOP + m_foresight.Error.X && way.Y is < 0f and > -TALL && MathF.Abs(shot.GetVel().Y) < 1f;
         }
+        foreach (Foe foe in m_pictures.Peek())    // takes aim at him
+        {
+            Vector2 way = foe.Place - Place;
+            comes |= foe.Pose is EnemySkel.State.PreAttackGun or EnemySkel.State.PreIdleAttackGun && !foe.Who.IsEnemyFly() && foe.Who is not Dog && foe.Side * way.X < 0f && MathF.Abs(way.Y) < 1f && MathF.Abs(way.X) is > REACH and < GUN_RANGE;
+        }
         m_onBelt = Hero.GetController().collisions.GroundBox?.Object.Get<ConveyorPlatform>() is { } belt && belt.m_passengerSpeed.X * m_side < -RUNS_ON_SPOT ? m_onBelt + 1 : 0;
         return Hero.IsRealOnGround() && (comes || m_onBelt > 2 * kind.Delay);
     }

@@ -19,7 +19,7 @@ public sealed class LabelTests
         Directory.CreateDirectory(Path.Combine(m_content.FullName, "art"));
         foreach (int size in SIZES)
         {
-            Save($"regular-{size}", new Dictionary<string, float> { ["AV"] = -size / 7f }, [.. SIGNS.Select((letter, i) =>
+            Save($"regular-{size}", new() { [('A', 'V')] = -size / 7f }, [.. SIGNS.Select((letter, i) =>
                 new SheetPart(letter.ToString(), i, 0, size / 4, size / 2, new Vector2(0f, size / 2f), 0, size / 2f))]);
         }
         Save("glyphs", [], [new SheetPart("3", 0, 0, 40, 40, new Vector2(20f))]);
@@ -135,7 +135,7 @@ public sealed class LabelTests
         return label;
     }
 
-    private void Save(string name, Dictionary<string, float> kerning, SheetPart[] parts)
+    private void Save(string name, Dictionary<(char, char), float> kerning, SheetPart[] parts)
     {
         using FileStream file = File.Create(Path.Combine(m_content.FullName, "art", name + ".sheet"));
         new Sheet(64, 64, 1f, parts, kerning, new byte[64 * 64 * 4]).Write(file);

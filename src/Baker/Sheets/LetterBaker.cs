@@ -56,14 +56,14 @@ internal static class LetterBaker
     }
 
     /// <summary>For each pair that moves closer or apart: by how many pixels.</summary>
-    private static Dictionary<string, float> Kerning(string path, string letters, int size)
+    private static Dictionary<(char, char), float> Kerning(string path, string letters, int size)
     {
         using Blob file = Blob.FromFile(path);
         using Face face = new(file, 0);
         using Font font = new(face);
         using HarfBuzzSharp.Buffer pair = new();
         font.SetScale(face.UnitsPerEm, face.UnitsPerEm);
-        Dictionary<string, float> kerning = [];
+        Dictionary<(char, char), float> kerning = [];
         foreach (char left in letters)
         {
             foreach (char right in letters)
@@ -76,7 +76,7 @@ internal static class LetterBaker
                 ReadOnlySpan<GlyphInfo> glyphs = pair.GetGlyphInfoSpan();
                 if (places.Length != 2) continue;
                 int shift = places[0].XAdvance - font.GetHorizontalGlyphAdvance(glyphs[0].Codepoint);
-                if (shift != 0) kerning.Add($"{left}{right}", (float)shift * size / face.UnitsPerEm);
+                if (shift != 0) kerning.Add((left, right), (float)shift * size / face.UnitsPerEm);
             }
         }
         return kerning;

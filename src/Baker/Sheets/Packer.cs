@@ -12,7 +12,7 @@ internal static class Packer
     private const int STEP = 64;         // pixels between two widths that are tried
     private const int FRAME = 2;         // pixels around each part: its outermost ones once more, and one clear
 
-    public static Sheet Pack(List<Drawn> drawn, float scale, Dictionary<string, float>? kerning = null, bool loose = false)
+    public static Sheet Pack(List<Drawn> drawn, float scale, Dictionary<(char, char), float>? kerning = null, bool loose = false)
     {
         List<Item> parts = [];
         Dictionary<Drawn, Bounds[]> pieces = drawn.ToDictionary(part => part, part => part.FindPieces());

@@ -24,7 +24,7 @@ internal sealed class Letters
                 new Bounds(lowerLeft / size, (lowerLeft + extent) / size),
                 part.Advance / size);
         }
-        foreach ((string pair, float shift) in sheet.Kerning.Where(pair => pair.Key.Length == 2)) m_kerning[(pair[0], pair[1])] = shift / size;
+        foreach (((char, char) pair, float shift) in sheet.Kerning) m_kerning[pair] = shift / size;
     }
 
     /// <param name="Box">From its place on the base line.</param>
