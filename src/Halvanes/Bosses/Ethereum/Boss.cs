@@ -8,6 +8,7 @@ public sealed partial class Boss : BossEntity
     public enum OrderState { IDLE, LAZER_ATTACK, TRANSFORM_ATTACK, CHASE, INTRO, BULLET_ATTACK, BOOMERANG_ATTACK, DEATH, FOOT_ATTACK }
 
     private const float GRAZE = 0.35f;       // units
+    private const float SPARES = 0.8f;       // seconds of his winding up in which his touch does nothing
     private const string SHOOT = "shoot";    // the event of his clips
 
     public BossCfg m_bossCfg = null!;
@@ -35,8 +36,12 @@ public sealed partial class Boss : BossEntity
     public OrderState? CurrentState => m_states.m_currentOrderState;
     public override int TouchDamage => m_bossCfg.m_transformAtkDamage;
 
-    /// <summary>Who only grazes the spinning coin is lucky.</summary>
-    public override bool CheckCollision(Bounds bounds) => base.CheckCollision(IsAttacking() ? bounds.Grown(-GRAZE) : bounds);
+    /// <summary>Who only grazes the spinning coin is lucky, and whoever stands beside him when he begins to spin has time to get away.</summary>
+    public override bool CheckCollision(Bounds bounds)
+    {
+        if (!IsAttacking()) return base.CheckCollision(bounds);
+        return m_bossSkel.m_skel.GetSkel().Current is not { Clip: "SpinUp", Time: < SPARES } && base.CheckCollision(bounds.Grown(-GRAZE));
+    }
 
     public override bool IsAttacking() => m_states.Is(OrderState.TRANSFORM_ATTACK);
 
@@ -94,5 +99,10 @@ public sealed partial class Boss : BossEntity
         Object.Position += new Vector3(m_leaveSpeed * Delta, 0f, 0f);
     }
 
-    private void Rest() => m_states.TransitionToState();
+    /// <summary>After anything but a stamp he may stamp again.</summary>
+    private void Rest()
+    {
+        m_isFootAtk = false;
+        m_states.TransitionToState();
+    }
 }

@@ -223,14 +223,9 @@ public partial class XRBoss
             boss.Begin(clip, e =>
             {
                 if (e.Name == SHOOT) boss.Blast("RangeXrBoss_Effects", boss.IsFinalForm ? FINAL_DAMAGE : boss.m_bossCfg.m_footAtkDamage, boss.Object.Position);
-            }, End);
+            }, boss.m_states.TransitionToState);
+            boss.m_isFootAtk = true;
             if (!boss.IsFinalForm) SoundManager.PlayRandomSoundEvent("event:/gameplay/BossXrp/XrpEffort", EFFORTS);
-        }
-
-        private void End()
-        {
-            boss.m_isFootAtk = false;
-            boss.Rest();
         }
     }
 }

@@ -87,7 +87,6 @@ public sealed partial class XRBoss : BossEntity
     {
         if (IsBeatenInChain && CurrentState is not (OrderState.TRANSFORM_ATTACK or OrderState.MOVE or OrderState.TRANSFORM or OrderState.FINAL_MOVE or OrderState.ANGRY))
         {
-            m_isFootAtk = true;
             m_states.ActiveFirstState(IsFinalForm ? OrderState.FINAL_FOOT_ATK : OrderState.FOOT_ATK);
         }
         m_states.OnUpdate();
@@ -101,5 +100,10 @@ public sealed partial class XRBoss : BossEntity
         Object.Position += new Vector3(m_leaveSpeed * Delta, 0f, 0f);
     }
 
-    private void Rest() => m_states.TransitionToState();
+    /// <summary>After anything but a stamp he may stamp again.</summary>
+    private void Rest()
+    {
+        m_isFootAtk = false;
+        m_states.TransitionToState();
+    }
 }
