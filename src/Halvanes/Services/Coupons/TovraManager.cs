@@ -134,7 +134,8 @@ public sealed class TovraManager : SingletonK<TovraManager>
     private void Send(string method, string api, JsonObject? body, Action<TovraError, JsonNode?> then)
     {
         Uri? address = ServiceSettings.Coupons is { } coupons ? new Uri(coupons.AbsoluteUri + api) : null;
-        ServiceClient.Send(method, address, User?.m_accessToken, ServiceClient.Json(body), PATIENCE, answer =>
+        bool asUser = body?.ContainsKey("code") != true;    // who logs in shows no token of before
+        ServiceClient.Send(method, address, asUser ? User?.m_accessToken : null, ServiceClient.Json(body), PATIENCE, answer =>
         {
             if (answer.Status == 0)
             {
