@@ -19,7 +19,8 @@ internal static class Fencer
         "SpinUp" => (-1, false),
         "SpinLoop" => (0, away < COIN_NEAR && boss.m_direction * (hero.Object.Position.X - boss.Object.Position.X) > 0f),
         "Stamp" when boss is StellarBoss && step < 60f => (0, Between(step, 34f, 5f)),
-        "Stamp" or "Wheelie" or "Stomp" when step < 64f => (away < 4f ? -1 : 0, Between(step, 31f, 6f)),
+        "Wheelie" when step < 76f => (away < 4f ? -1 : 0, Between(step, 42f, 8f)),
+        "Stamp" or "Stomp" when step < 64f => (away < 4f ? -1 : 0, Between(step, 30f, 8f)),
 
         "BufferPunch" when step < 66f => (away < 6.5f ? 1 : -1, false),
         "ChimneyVolley" or "ChimneyVolleyUp" or "BulbBurst" when away > 2f => (1, false),
@@ -29,7 +30,7 @@ internal static class Fencer
         "Roll" => (0, step > 50f && MathF.Abs(boss.m_skelHanlder.m_skel.GetSkel().FindBone("disk")!.Position.X - hero.Object.Position.X) is > 2f and < WHEEL_NEAR),
 
         "Lunge" when step < 75f => (0, away < 8f && Between(step, 40f, 6f)),
-        "Shovel" when step < 60f && away < 4f => (-1, false),
+        "Shovel" when step < 68f && away < 4f => (-1, false),
         "Twins" => (0, away < 4f ? Between(step % 56f, 34f, 6f) : Arena.NearestShot(hero) < SHOT_NEAR),
         "Howl" when step > 45f => (-1, false),
         "BigOne" when step < 75f => (0, Between(step, 18f + 5f * away, 6f)),
@@ -38,7 +39,7 @@ internal static class Fencer
         "Kick" when step < 60f => (0, away < 5f && Between(step, 33f, 6f)),
         "Receiver" when step < 82f => (0, Between(step, 41f, 5f)),
         "Tantrum" or "HangUp" when step < 170f => (away < 6f && step < 110f ? -1 : 0, Between(step, 94f + 5f * away, 8f)),
-        "Burst" when step < 110f => (0, Between(step, 33f + 3.75f * MathF.Max(away - 3f, 0f), 5f)),
+        "Burst" when step < 110f => (0, Between(step, 33f + 3.75f * MathF.Max(away - 3f, 0f), 9f)),
         "ForYou" when step < 90f => (step > 30f ? -1 : 0, false),
         "Conference" when step < 124f && away > 2.2f => (away < 9.5f ? 1 : -1, false),
         "Broadcast" when step < 194f => (0, Between(step % 60f, (39f + 7.3f * MathF.Max(away - 3f, 0f)) % 60f, 5f)),
@@ -53,8 +54,9 @@ internal static class Fencer
         "HammerDown" when step < 60f => (away < 2.6f ? 1 : -1, false),
         "HugReach" when step < 56f => (0, Between(step, 28f, 8f)),
         "GripReach" => (away < 2.2f ? 1 : -1, false),
-        "Coughs" => (0, Arena.NearestShot(hero) < SHOT_NEAR - 0.2f),
-        "WalkLoop" when boss is ASHBoss => boss.m_direction * (hero.Object.Position.X - boss.Object.Position.X) > 0f ? (1, away < 4.2f) : (0, false),
+        "Coughs" => (away > 3f ? 1 : 0, Arena.NearestShot(hero) < SHOT_NEAR - 0.2f),
+        "IdleLoop" or "WalkLoop" when boss is ASHBoss && Arena.NearestShot(hero) < SHOT_NEAR - 0.2f => (0, true),    // they are still on their way
+        "WalkLoop" when boss is ASHBoss => boss.m_direction * (hero.Object.Position.X - boss.Object.Position.X) > 0f ? (1, away < 2.8f) : (away > 3f ? 1 : 0, false),
         _ when boss is FinalBoss last => Answer(last, hero, away, step),
         _ => null,
     };

@@ -7,12 +7,16 @@ public sealed partial class Person
     private const float GUEST = 3f;             // units in which somebody else comes first
 
     private Playing? m_clip;                    // that he answers
+    private int m_watched;                      // steps since it began
     private float m_slip;                       // steps
-    private bool m_forgets;
+    private float m_strength;                   // health, a step ago
+    private bool m_isAttack, m_forgets;         // it wants an answer; he has none
+
+    private BossEntity? Keeper(Level level) => game.Find<BossEntity>() is { m_isStartIntro: true } boss && !boss.IsDead() && !level.IsMeetBoss() ? boss : null;
 
     private BossEntity? FindKeeper(Level level)
     {
-        if (game.Find<BossEntity>() is not { m_isStartIntro: true } boss || boss.IsDead() || level.IsMeetBoss()) return null;
+        if (Keeper(level) is not { } boss) return null;
         return m_pictures.Peek().Exists(foe => MathF.Abs(foe.Place.X - Place.X) < GUEST) ? null : boss;
     }
 
@@ -24,12 +28,22 @@ public sealed partial class Person
             return;
         }
         Playing clip = boss.m_skelHanlder.m_skel.GetSkel().Current!;
-        if (clip != m_clip) (m_clip, m_slip, m_forgets) = (clip, Slip(), m_dice.Float(0f, 1f) < kind.Muddle);
+        if (clip != m_clip)
+        {
+            (m_clip, m_slip) = (clip, Slip());
+            if (!m_isAttack) (m_watched, m_forgets) = (0, m_dice.Float(0f, 1f) < kind.Muddle);    // else one attack goes on in another clip
+        }
         float way = boss.Object.Position.X - Place.X, away = MathF.Abs(way), step = clip.Time / STEP;
         int side = way < 0f ? -1 : 1;
         bool jump = false;
         m_strikes = m_shoots = false;
-        if (!m_forgets && step >= kind.Delay && Fencer.Answer(boss, Hero, away, step + m_slip) is var (run, jumps))
+        m_watched++;
+        float health = Hero.m_skelHanlder.m_health.m_fCurrValue;
+        if (health < m_strength) m_forgets = false;    // that hurt: now he is awake
+        m_strength = health;
+        (int Run, bool Jump)? answer = Fencer.Answer(boss, Hero, away, step + m_slip);
+        m_isAttack = answer is not null;
+        if (!m_forgets && m_watched > kind.Delay && answer is var (run, jumps))
         {
             m_side = run * side;
             jump = jumps && Hero.IsRealOnGround();

@@ -5,7 +5,7 @@ using System.Xml.Linq;
 // Films or plays the game without a window: it waits until somebody has looked at the picture and says what to press next.
 //   dotnet run -c Release --project tests/Film -- OUT WHERE EVERY [ACTION...]
 //     OUT       folder for the pictures, named after their step; "map.png" joins them to contact sheets of twelve: map-1.png, map-2.png
-//     WHERE     a level's file ("1-1"), its road from the fourth segment on ("1-1:4", "Arena:4"), a scene ("HomeScene"), or "start" for the first start of all
+//     WHERE     a level's file ("1-1"), its road from the fourth segment on ("1-1:4", "Arena:4"), a keeper ("Doge:3-8"), a scene ("HomeScene"), or "start" for the first start of all
 //     EVERY     steps (1/60 s) between two pictures; 0: only where an action "shot" asks
 //     Right:60        holds a key for 60 steps        Right+Space:10   two at once
 //     hold:Right      holds it until "let:Right"
@@ -14,6 +14,7 @@ using System.Xml.Linq;
 //     bot:600         the bot plays for 600 steps     skip:600         the same, unseen
 //     person:600      somebody plays who sees late and errs (Person.cs)
 //     until:120       the bot plays until the hero is 120 from the start
+//     attack:Bite     the keeper does that now: one of his OrderState, also as Bite:3 from 3 units away
 //     film:5          from now on a picture every 5 steps
 //     safe            from now on nothing kills the hero
 //     coins:500       gives coins                     say              prints place, health, coins, foes
@@ -25,7 +26,7 @@ bool joins = folder.EndsWith(".png", StringComparison.Ordinal);
 List<Snapshot> sheet = [];
 int sheets = 0;
 Directory.CreateDirectory(joins ? Path.GetDirectoryName(Path.GetFullPath(folder))! : folder);
-using HeadlessGame game = where == "start" ? new HeadlessGame() : where.Contains('-', StringComparison.Ordinal) || where.StartsWith("Arena", StringComparison.Ordinal) ? HeadlessGame.OpenLevel(Road(where), Equip) : HeadlessGame.Open(where, store =>
+using HeadlessGame game = char.IsLetter(where[0]) && where.Split(':') is [string keeper, string home] && home.Contains('-', StringComparison.Ordinal) ? Arena.Fight(keeper, home, store => Purchases.Make(store, home[0] - '1', home[2] == '4')) : where == "start" ? new HeadlessGame() : where.Contains('-', StringComparison.Ordinal) || where.StartsWith("Arena", StringComparison.Ordinal) ? HeadlessGame.OpenLevel(Road(where), Equip) : HeadlessGame.Open(where, store =>
 {
     store.GetPlayerData().m_choiceCharacter = false;
     store.SetLevelFinised(new LevelInfo(0, 0, 0));
@@ -79,6 +80,12 @@ void Do(string action)
         case "hold": game.Hold(Enum.Parse<Key>(parts[1])); break;
         case "let": game.Release(Enum.Parse<Key>(parts[1])); break;
         case "safe": isSafe = true; break;
+        case "attack":
+            BossEntity boss = game.Boss();
+            if (parts.Length > 2) Player.I!.Object.Position = Player.I.Object.Position with { X = boss.Object.Position.X - float.Parse(parts[2], CultureInfo.InvariantCulture) };
+            System.Reflection.MethodInfo begin = boss.GetType().GetMethod("Attack")!;
+            begin.Invoke(boss, [Enum.Parse(begin.GetParameters()[0].ParameterType, parts[1])]);
+            break;
         case "coins": UserStorageHandler.Instance.AddCoins((uint)steps, true); break;
         case "say":
             if (Player.I is { } hero) Console.WriteLine($"{step}: hero at {hero.Object.Position.X:0.0},{hero.Object.Position.Y:0.0}, health {hero.m_skelHanlder.m_health.m_fCurrValue:0}, coins {UserStorageHandler.Instance.GetCoins()}, down {Level.I?.m_stats.m_amountEnemiesKill}");

@@ -26,11 +26,11 @@ public class StellarTests
     }
 
     /// <summary>By his health and by where the hero stands.</summary>
-    [TestCase(1f, 2f, OrderState.Attack, OrderState.Shoot, OrderState.Attack4)]
+    [TestCase(1f, 1.4f, OrderState.Attack, OrderState.Shoot, OrderState.Attack4)]
     [TestCase(0.75f, 3f, OrderState.Shoot, OrderState.Attack5)]
     [TestCase(0.74f, 6f, OrderState.Skill2, OrderState.Shoot, OrderState.Attack2)]
     [TestCase(0.24f, 6f, OrderState.Skill, OrderState.Attack2, OrderState.Attack3)]
-    [TestCase(0.24f, 2f, OrderState.Attack, OrderState.Shoot, OrderState.Attack4)]
+    [TestCase(0.24f, 1.4f, OrderState.Attack, OrderState.Shoot, OrderState.Attack4)]
     public void HeChoosesWhatReaches(float health, float distance, params OrderState[] wanted)
     {
         using HeadlessGame game = Arena.Fight("Stellar", "4-8");

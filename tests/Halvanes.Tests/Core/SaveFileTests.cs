@@ -38,6 +38,7 @@ public sealed class SaveFileTests
         if (!RuntimeHasCipher()) Assert.Ignore("This machine's own library lacks the old cipher.");
         using Folder folder = new();
         using HeadlessGame game = new(dataFolder: folder.Path);
+        UserStorageHandler.Instance.SetLevelFinised(new LevelInfo(0, 0, 0));
         UserStorageHandler.Instance.AddCoins(12, true);
 
         byte[] file = Convert.FromBase64String(File.ReadAllText(folder.File));
@@ -47,6 +48,8 @@ public sealed class SaveFileTests
         Assert.That(json, Does.Contain("\"m_keyData\":{\"m_uKeys\":5,\"m_nextKeyTimeS\":\""));
         Assert.That(json, Does.Contain("\"m_videoAdsCount\":0,\"m_usedServerTime\":false},\"m_dailyRewardData\":{\"m_nextKeyTimeS\":\""));
         Assert.That(json, Does.Contain("\"m_missionSaveData\":{\"m_level\":1,\"m_currStar\":0,\"m_desc\":[{\"TYPE\":-1,\"ONE_GAME\":true,\"VALUE\":1,"));
+
+        Assert.That(json, Does.Contain("\"m_finishedSecretCount\":0,\"m_bestTimePlay\":0,\"m_bestEnemiesKill\":0,\"m_bestObjectsSmash\":0,\"m_bestAreaSecret\":0}"));
 
         byte[] start = [1, 2, 3, 4, 5, 6, 7, 8];
         using DES other = Cipher(start);

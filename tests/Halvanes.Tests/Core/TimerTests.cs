@@ -56,6 +56,8 @@ public sealed class TimerTests
         Assert.That(TimerHandler.GetCurrTime(), Is.EqualTo(real.AddMinutes(10).ToLocalTime()));
         Assert.That(Keys.UpdateTimer(out TimeSpan rest), Is.False);
         Assert.That(rest.TotalMinutes, Is.EqualTo(15), "the wait on the machine's time is dropped");
+        TimerHandler.Instance.OnPlayFabError("gone");
+        Assert.That((TimerHandler.GetCurrTime(), TimerHandler.IsUsingLocalTime()), Is.EqualTo((TimerHandler.DeviceTime, true)), "it has stopped answering");
     }
 
     [Test]

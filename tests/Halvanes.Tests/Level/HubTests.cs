@@ -52,12 +52,13 @@ public class HubTests
         }
     }
 
-    /// <summary>Boxes are no walls: one runs past, stops and strikes. A foe ahead comes first.</summary>
-    [TestCase(35f, true)]
-    [TestCase(12.5f, false)]
-    public void ABoxJustBehindHimIsMeant(float foe, bool breaks)
+    /// <summary>Boxes are no walls: one runs past, stops and strikes. A foe ahead comes first, and nobody means a box that he can't see.</summary>
+    [TestCase("CoinCrate", 35f, true)]
+    [TestCase("CoinCrate", 12.5f, false)]
+    [TestCase("SecretCrate", 35f, false)]
+    public void ABoxJustBehindHimIsMeant(string box, float foe, bool breaks)
     {
-        Open(FormattableString.Invariant($"""<CoinCrate at="9,0"/><BigShortcutVirus at="{foe},0"><EnemyOverrideSettings DONT_MOVE="true"/></BigShortcutVirus>"""));
+        Open(FormattableString.Invariant($"""<{box} at="9,0"/><BigShortcutVirus at="{foe},0"><EnemyOverrideSettings DONT_MOVE="true"/></BigShortcutVirus>"""));
         Hero.Object.Position = new Vector3(10.2f, 0f, 0f);
         for (int blows = 0; blows < 3; blows++)
         {

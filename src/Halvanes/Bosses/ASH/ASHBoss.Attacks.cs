@@ -120,7 +120,7 @@ public partial class ASHBoss
     private sealed class ASHWalk(ASHBoss boss) : State
     {
         private const float GROUND_TIME = 0.15f;                  // seconds that he stands after a step
-        private static readonly Vector2 FOOT = new(2f, 0.8f), LEGS = new(1.6f, 2.2f);    // units; one can jump over him
+        private static readonly Vector2 FOOT = new(2f, 0.8f), LEGS = new(1.2f, 1.6f);    // units; one can jump over him
 
         private float m_timeTick;    // seconds left of that
 

@@ -11,7 +11,6 @@ public sealed partial class DogeBoss : BossEntity
     private const float PUSH = -30f;                      // units per second, away from him
     private const float FACE = 0.5f;                      // how far his face lies between its hinge and his teeth
     private const float SKIN = 0.35f;                     // units that one may reach into him before it hurts
-    private const float CHEST = 1.3f;                     // units before his place at which a blow's own step ends
 
     public DogeBossCfg m_bossCfg = null!;
     public GunDesc m_missilGun = null!, m_rocketDesc = null!, m_machineDesc = null!, m_rocketGun = null!;
@@ -90,8 +89,8 @@ public sealed partial class DogeBoss : BossEntity
     {
         m_dameCollider.Object.Position = Vector3.Lerp(m_head.Position, m_mouth.Position, FACE);
         m_stateController.OnUpdate();
-        if (Hero.m_skelHanlder.IsGroundAttacking() && Hero.Object.Position.X < Object.Position.X) StopAtHim();
-        else if (IsTouched() && Hurt(m_bossCfg.m_nearby, -1f)) Hero.SetImpulse(new Vector3(PUSH, 0f, 0f));
+        bool strikes = Hero.m_skelHanlder.IsGroundAttacking() && Hero.Object.Position.X < Object.Position.X;
+        if (!strikes && IsTouched() && Hurt(m_bossCfg.m_nearby, -1f)) Hero.SetImpulse(new Vector3(PUSH, 0f, 0f));
     }
 
     /// <summary>He turns tail and gallops off.</summary>
@@ -99,13 +98,6 @@ public sealed partial class DogeBoss : BossEntity
     {
         m_skel.SetAnim(DogeBossSkel.EAnim.Move, true);
         Object.Position += new Vector3(m_leaveSpeed * Delta, 0f, 0f);
-    }
-
-    /// <summary>Blows carry the hero forward, but not through him.</summary>
-    private void StopAtHim()
-    {
-        Vector3 place = Hero.Object.Position;
-        Hero.Object.Position = place with { X = MathF.Min(place.X, Object.Position.X - CHEST) };
     }
 
     /// <summary>Nobody gets past him. While he bites, only his teeth count.</summary>

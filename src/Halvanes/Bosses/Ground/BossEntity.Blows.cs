@@ -26,9 +26,10 @@ public abstract partial class BossEntity
         }
     }
 
+    /// <summary>Every third shot of a weapon hits others harder, but not him.</summary>
     bool IVictim.TakeHit(in Hit hit)
     {
-        TakeDamage(hit.Damage);
+        TakeDamage(hit.Shot is { } shot ? shot.GetGunDesc().GetDamage(shot.GetLvl(), false) : hit.Damage);
         return true;
     }
 

@@ -40,6 +40,7 @@ public abstract partial class BossEntity : Component, IVictim
     private TutorialSpeech? m_meetBossTut, m_winBossTut;
     private TUTScene? m_meetBossTutScene, m_winBossTutScene;
     private float m_timeCountFinish;
+    private float m_heroX;                                              // a step ago
 
     /// <summary>What his body does to whoever touches it while he attacks.</summary>
     public virtual int TouchDamage => 0;
@@ -63,6 +64,9 @@ public abstract partial class BossEntity : Component, IVictim
 
     /// <summary>While he attacks so, blows do nothing to him, and his touch hurts.</summary>
     public virtual bool IsAttacking() => false;
+
+    /// <summary>Units before his middle at which a blow's own step ends.</summary>
+    protected virtual float Chest => 1.3f;
 
     /// <summary>How fast the time passes that he needs to flee.</summary>
     protected virtual float LeavePace => 1f;
@@ -103,7 +107,11 @@ public abstract partial class BossEntity : Component, IVictim
             else if (!tutorial.m_isShow) OnStartIntro();
         }
         if (IsDead()) ProgressWin(tutorial);
-        else Think();
+        else
+        {
+            Think();
+            StopBlows();
+        }
         Move();
         ShowHit();
     }
@@ -299,11 +307,22 @@ public abstract partial class BossEntity : Component, IVictim
         else tutorial.Finish();
     }
 
+    /// <summary>Blows carry the hero forward, but not through him.</summary>
+    private void StopBlows()
+    {
+        Player hero = Hero;
+        Vector3 place = hero.Object.Position;
+        float ahead = hero.GetDirection(), way = (Object.Position.X - place.X) * ahead;
+        if (way > 0f && way < Chest && (place.X - m_heroX) * ahead > 0f && hero.m_skelHanlder.IsGroundAttacking()) hero.Object.Position = place with { X = m_heroX };
+        m_heroX = hero.Object.Position.X;
+    }
+
     private void ShowHit()
     {
+        const float FADE = 6f;    // red at the blow, and soon himself again: one must see what he is up to
         if (m_damageTimer <= 0f) return;
         m_damageTimer -= Delta;
         SkelHelper look = m_skelHanlder.m_skel;
-        look.SetColor(look.GetOrgColor().Towards(RED, look.Flashes ? 0f : MathF.Max(m_damageTimer, 0f)) with { A = look.GetSkel().Colour.A });    // he may be fading
+        look.SetColor(look.GetOrgColor().Towards(RED, look.Flashes ? 0f : MathF.Pow(MathF.Max(m_damageTimer, 0f), FADE)) with { A = look.GetSkel().Colour.A });    // he may be fading
     }
 }

@@ -63,6 +63,9 @@ public sealed partial class FinalBoss : BossEntity
     /// <summary>It only goes forward.</summary>
     public EHealthPhase HealthPhase { get; private set; }
 
+    /// <summary>He sits behind the table: one fights before him, from side to side.</summary>
+    protected override float Chest => 0f;
+
     /// <summary>Nobody hurts him before he has risen from his chair.</summary>
     public override bool IsAttacking() => CurrentState is null or OrderState.Intro;
 

@@ -28,7 +28,7 @@ public partial class XRBoss
             boss.m_velocity.X = 0f;
             boss.SetDirection();
             boss.m_bossSkel.SetAnim(clip, true);
-            if (Choose() is { } next) boss.m_states.SetNextState(next);
+            if (Choose() is { } next) boss.m_stateController.SetNextState(next);
         }
 
         public override bool Decision()
@@ -46,7 +46,7 @@ public partial class XRBoss
 
     private sealed class XRIdleState(XRBoss boss) : Waiting(boss, XRBossSkel.State.Idle)
     {
-        private const float CLOSE = 1.5f, BELOW = 3.2f;    // units; below his arm and his beam only his boot reaches
+        private const float CLOSE = 1.5f, BELOW = 3.2f;    // units; below his arm and his beam only his boot reaches, and after that he leaps
 
         private int m_skillCount, m_skillCount1, m_skillCount2;
         private bool m_isBelow;    // his last answer to that was the boot
@@ -56,23 +56,29 @@ public partial class XRBoss
         protected override OrderState? Choose()
         {
             if (IsClosePlayer(CLOSE)) return OrderState.MOVE;
-            if (Boss.HeroDistance <= BELOW && (m_isBelow = !m_isBelow)) return OrderState.FOOT_ATK;
             float health = Boss.m_health.GetPercentage();
+            if (!Boss.m_isMidBoss && health < 0.5f)
+            {
+                Boss.IsFinalForm = true;
+                Boss.m_isFootAtk = false;
+                Boss.m_stateController.ActiveFirstState(OrderState.ANGRY);
+                return null;
+            }
+            if (Boss.HeroDistance <= BELOW)
+            {
+                if (Boss.m_isFootAtk) return OrderState.MOVE;
+                if (m_isBelow = !m_isBelow) return OrderState.FOOT_ATK;
+            }
             if (health >= (Boss.m_isMidBoss ? 2f / 3f : 0.75f)) return m_skillCount++ % 2 == 0 ? OrderState.SHOOT_ATTACK : OrderState.LAZER_ATTACK;
             if (health >= (Boss.m_isMidBoss ? 1f / 3f : 0.5f))
                 return (m_skillCount1++ % 3) switch { 0 => OrderState.TRANSFORM_ATTACK, 1 => OrderState.NORMAL_ATTACK, _ => OrderState.SHOOT_ATTACK };
-            if (Boss.m_isMidBoss)
-                return (m_skillCount2++ % 3) switch { 0 => OrderState.NORMAL_ATTACK, 1 => OrderState.LAZER_ATTACK, _ => OrderState.ROCKET_ATTACK };
-            Boss.IsFinalForm = true;
-            Boss.m_isFootAtk = false;
-            Boss.m_states.ActiveFirstState(OrderState.ANGRY);
-            return null;
+            return (m_skillCount2++ % 3) switch { 0 => OrderState.NORMAL_ATTACK, 1 => OrderState.LAZER_ATTACK, _ => OrderState.ROCKET_ATTACK };
         }
     }
 
     private sealed class XRFinalIdleState(XRBoss boss) : Waiting(boss, XRBossSkel.State.FinalIdle)
     {
-        private const float CLOSE = 1f;    // units
+        private const float CLOSE = 1f, BELOW = 3.2f;    // units; whom he has stamped at in vain, he runs away from
 
         private int m_countSkill;
 
@@ -80,7 +86,7 @@ public partial class XRBoss
 
         protected override OrderState? Choose()
         {
-            if (IsClosePlayer(CLOSE)) return OrderState.FINAL_MOVE;
+            if (IsClosePlayer(Boss.m_isFootAtk ? BELOW : CLOSE)) return OrderState.FINAL_MOVE;
             int count = m_countSkill++;
             if (Boss.m_health.GetPercentage() <= 0.25f)
                 return (count % 3) switch { 0 => OrderState.SHOOT_EYE, 1 => OrderState.TRANSFORM, _ => OrderState.SHOOT_SHOULDER };
@@ -93,9 +99,17 @@ public partial class XRBoss
     {
         public override void Init()
         {
-            boss.m_states.SetNextState(OrderState.FINAL_IDLE);
+            boss.m_stateController.SetNextState(OrderState.FINAL_IDLE);
             boss.m_bossSkel.SetAnimNoLoop(XRBossSkel.State.Angry, () => boss.m_bossSkel.SetAnimNoLoop(XRBossSkel.State.TransformB1, boss.Rest));
         }
+    }
+
+    /// <summary>Turns to the hero, or away from him where a wall is just behind him.</summary>
+    private void SetDirectionWithRoom()
+    {
+        const float ROOM = 6f;    // units
+        SetDirection();
+        if (RoomTo(m_direction) < ROOM) SetDirection(-m_direction);
     }
 
     /// <summary>Over the head of who stands too close.</summary>
@@ -108,8 +122,8 @@ public partial class XRBoss
         public override void Init()
         {
             m_isJump = m_isMove = false;
-            boss.SetDirection();
-            boss.m_states.SetNextState(OrderState.IDLE);
+            boss.SetDirectionWithRoom();
+            boss.m_stateController.SetNextState(OrderState.IDLE);
             boss.m_bossSkel.SetAnimNoLoop(XRBossSkel.State.PreJump, TakeOff);
             SoundManager.PlayRandomSoundEvent("event:/gameplay/BossXrp/XrpEffort", EFFORTS);
         }
@@ -145,8 +159,8 @@ public partial class XRBoss
     {
         public override void Init()
         {
-            boss.SetDirection();
-            boss.m_states.SetNextState(OrderState.FINAL_IDLE);
+            boss.SetDirectionWithRoom();
+            boss.m_stateController.SetNextState(OrderState.FINAL_IDLE);
             boss.m_bossSkel.SetAnim(XRBossSkel.State.MoveAway, true);
         }
 
@@ -155,6 +169,7 @@ public partial class XRBoss
             boss.m_velocity.X += boss.m_bossCfg.m_runSpeed * boss.m_direction * boss.Delta;
             if (boss.m_controller.m_collisionInfo is { left: false, right: false }) return false;
             boss.m_velocity = Vector2.Zero;
+            boss.m_isFootAtk = false;
             CameraFollow.I?.Shake(1f);
             return true;
         }

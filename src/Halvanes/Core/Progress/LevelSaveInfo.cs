@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Halvanes;
 
 /// <summary>What is remembered of a level. Saved: the fields keep their order.</summary>
@@ -32,7 +34,7 @@ public class LevelSaveInfo : IHasId
     public bool IsTUTLevel() => m_id == -1;
 
     /// <summary>What the level's card shows. Files from before it was kept have only the last run.</summary>
-    public (int Time, int Enemies, int Objects, int Secrets) Best => m_bestTimePlay + m_bestEnemiesKill + m_bestObjectsSmash + m_bestAreaSecret > 0
+    [JsonIgnore] public (int Time, int Enemies, int Objects, int Secrets) Best => m_bestTimePlay + m_bestEnemiesKill + m_bestObjectsSmash + m_bestAreaSecret > 0
         ? (m_bestTimePlay, m_bestEnemiesKill, m_bestObjectsSmash, m_bestAreaSecret)
         : (m_amountTimePlay, m_amountEnemiesKill, m_amountObjectsSmash, m_amountAreaSecret);
 

@@ -36,10 +36,15 @@ public sealed class TimerHandler : Singleton<TimerHandler>
     /// <summary>Nearly stops the game; it comes back to speed by itself.</summary>
     public void DoSlowMotion() => World.Clock.Scale = slowdownFactor;
 
+    /// <summary>Without an answer the machine's own time holds.</summary>
+    public void OnPlayFabError(string error) => ResetToLocalTime();
+
     /// <summary>Asks the boards what time it is there.</summary>
     public void GetSeverTime()
     {
-        if (KVO.PlayfabBackendHandler.Instance.IsLoggedIn()) KVO.PlayfabBackendHandler.Instance.RequestGetTime(OnGetTimeResult, static _ => { });
+        if (!KVO.PlayfabBackendHandler.Instance.IsLoggedIn()) return;
+        s_reading.Value = s_reading.Value with { Status = status.invalid };
+        KVO.PlayfabBackendHandler.Instance.RequestGetTime(OnGetTimeResult, OnPlayFabError);
     }
 
     protected override void OnFirstFrame()

@@ -81,10 +81,11 @@ public partial class Player
     /// <summary>Who stops a little behind a box and strikes means the box.</summary>
     private void TurnToBox()
     {
-        if (m_directionalInput.X != 0f || !IsOnGround() || State == PlayerSkel.State.Attack || Level.I is not { } level) return;
+        if (m_directionalInput.X != 0f || !IsOnGround() || State == PlayerSkel.State.Attack || Level.I is not { } level || level.GetBattleWithBoss()) return;
         bool isBehind = false;
         foreach (Box box in level.m_activeListBox)
         {
+            if (box.m_pickup.m_scecetItem) continue;    // nobody sees it: it must be found
             Vector3 way = box.Object.Position - Object.Position;
             if (MathF.Abs(way.X) > BOX_REACH || MathF.Abs(way.Y) > 1f) continue;
             if (way.X * GetDirection() > -BACK_REACH / 2f) return;    // he reaches it as he stands
@@ -92,8 +93,12 @@ public partial class Player
         }
         if (!isBehind) return;
         foreach (Enemy enemy in level.m_activeList)
-            if (MathF.Abs(enemy.Object.Position.X - Object.Position.X) < FOE_REACH) return;
+            if (IsNear(enemy)) return;
+        foreach (Trap machine in level.m_destroyableTraps)
+            if (IsNear(machine)) return;
         ChangeDir(GetDirection() < 0f ? Entity.FaceDir.Right : Entity.FaceDir.Left);
+
+        bool IsNear(Component foe) => MathF.Abs(foe.Object.Position.X - Object.Position.X) < FOE_REACH;
     }
 
     private void CountDoubleTap(Entity.FaceDir dir)

@@ -10,9 +10,8 @@ public partial class Level
     private const float BANNER_TIME = 1.25f;
     private const float CLOSING_SHARE = 1f;           // seconds of the closing gate that the win page may cover
 
-    /// <summary>Who lost against a keeper hears about it: by map, first against him halfway, then at the end.</summary>
     private int m_reviveCount;
-    private bool m_freeVideoreviveUsed, m_revivePending;
+    private bool m_freeVideoreviveUsed, m_revivePending, m_isEndTold;
 
     private bool IsFinalLevel => Info is { m_stageID: 0, m_mapID: 6, m_levelID: 0 };
 
@@ -25,7 +24,7 @@ public partial class Level
         if (m_outro) return;
         m_outro = true;
         World.Content.Expect(nameof(UIWinPage));
-        if (Info.IsNormalLevel) MissionHandler.I.OnGameEnd();
+        TellEnd();
         EnableHud(true);
         TutorialManager.Instance.ShowImageStory(TutorialManager.GetTUTScene(m_LevelPlatform.m_outroMarker?.m_storyName));
         StartRoutine(OnOutro());
@@ -94,7 +93,7 @@ public partial class Level
     {
         SoundManager.StopAllSoundLoop();
         int losses = ++UserStorageHandler.Instance.GetLevelOrCreateNew(Info).m_loseCount;
-        if (Info.IsNormalLevel) MissionHandler.I.OnGameEnd();
+        TellEnd();
         string name = Info.GetLevelNameID();
         HAnalytics.LogEvent(name, HAnalytics.GetParameter(AK.LEVEL_FAILED, losses));
         HAnalytics.LogEvent(AK.LEVEL_FAILED, HAnalytics.GetParameter(name, losses));
@@ -145,6 +144,14 @@ public partial class Level
         if (!ShouldReviveFree() || !m_player.IsDeath() || m_freeReviveActivated || m_player.m_skelHanlder.m_skel.IsAnimationRunning) return;
         m_freeReviveActivated = true;
         Revive(true, false);
+    }
+
+    /// <summary>Once a run: who falls on his way to the gate has still played one game.</summary>
+    private void TellEnd()
+    {
+        if (m_isEndTold || !Info.IsNormalLevel) return;
+        m_isEndTold = true;
+        MissionHandler.I.OnGameEnd();
     }
 
     private void LogCoins()
@@ -294,6 +301,7 @@ public partial class Level
     public static SceneEnum ExitScene(LevelInfo info) =>
         info.IsDailyReward || info.IsTUT ? SceneEnum.HomeScene : info.IsArenaLevel ? SceneEnum.ArenaScene : SceneEnum.Stage001Scene;
 
+    /// <summary>Who lost against a keeper hears about it: by map, first against him halfway, then at the end.</summary>
     private string? GetGameOverTUT() => Info.m_stageID != 0 || !m_meetBoss ? null : Info.m_levelID switch
     {
         3 => MapCfg.Of(Info.m_mapID).LostHalf,

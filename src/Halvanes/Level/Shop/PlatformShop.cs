@@ -204,7 +204,8 @@ public class PlatformShop : Component
         (m_machine.Depth, m_machine.Order) = (m_depth, m_order);
         m_shopNameBar.SetActive(true);
         m_fTransitionFactor = 0f;
-        Level.I?.EnableHud(true);
+        if (Level.I is { } level && level.IsFinshed()) level.SetEnableHud(true);    // he has fallen meanwhile: it waits for his next life
+        else Level.I?.EnableHud(true);
     }
 
     private void Darken(bool dark)
