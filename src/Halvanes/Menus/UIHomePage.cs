@@ -55,6 +55,11 @@ public sealed partial class UIHomePage : UIPage
     public override void OnButtonClicked(Button button)
     {
         string name = button.Object.Name;
+        if (IsTabOpen && IsBehindTheTab(name))
+        {
+            ShowTab(false);
+            return;
+        }
         if (name is "PlayButtonStory" or "PlayButtonArena") SoundManager.PlaySoundEvent("event:/ui/UiButtonGoMap");
         else if (name != "CoinAddButton") base.OnButtonClicked(button);
         switch (name)

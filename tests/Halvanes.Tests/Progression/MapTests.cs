@@ -61,26 +61,27 @@ public sealed class MapTests
         Assert.That(last - strip, Is.EqualTo(1136f + 110f).Within(1f));
     }
 
-    /// <summary>The card of the new level waits until he has seen where his coins can go.</summary>
-    [Test]
-    public void TheFirstSavingsLeadToTheUpgradesOnce()
+    /// <summary>The card of the new level waits until he has seen where his coins can go. A stronger move and a new one have a prompt each.</summary>
+    [TestCase("MENU_FORCE_UPGRADE_CONTENT", 0)]
+    [TestCase("MENU_FORCE_UNLOCK_CONTENT", -1)]
+    public void TheFirstSavingsLeadToTheUpgradesOnce(string text, int level)
     {
         using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
         {
             Win(store, FIRST, SECOND);
-            store.GetPlayerData().m_forceUpgrade = false;
+            (store.GetPlayerData().m_forceUpgrade, store.GetPlayerData().m_forceUnlock) = (level < 0, level >= 0);
             store.AddCoins(10_000, false);
         });
-        game.StepUntil(() => game.Sees("MENU_FORCE_UPGRADE_CONTENT"));
+        game.StepUntil(() => game.Sees(text));
         game.Step(180);
-        Assert.That(game.Sees("MENU_FORCE_UPGRADE_CONTENT"));
+        Assert.That((game.Sees(text), UIHandler.I!.GetMenu<UIUpgradePage>()!.m_playerSkillList.GetSkillSelected()!.m_lvl), Is.EqualTo((true, level)));
         game.Press(Key.Enter);
         game.Step(60);
         UIHandler.I!.PopMenu();
         game.StepUntil(() => game.Sees("LOC_1_3_DESC"));
         game.Reopen();
         game.Step(60);
-        Assert.That(game.Sees("MENU_FORCE_UPGRADE_CONTENT"), Is.False);
+        Assert.That(game.Sees(text), Is.False);
     }
 
     /// <summary>A beginner has enough to learn. With his second win all that has waited comes, one after the other.</summary>
