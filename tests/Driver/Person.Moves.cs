@@ -8,6 +8,7 @@ public sealed partial class Person
     private const float ROOM = 2.2f;                         // units that he keeps from a raised shield
     private const float RUN_UP = 3.8f;                       // units from which a jump ends in a dive at him
     private const float DIVE = 0.9f;                         // units ahead for each unit down
+    private const float UNDER_IT = 0.6f;                     // units beside somebody in the air at which he stops
     private const float KICK = 1.8f, TOP = 5f;               // units from his middle that a high kick reaches, and up to which he jumps for it
 
     private const float EDGE_OF_LIGHT = 1.2f;                // units from it where he begins to dash
@@ -79,6 +80,7 @@ public sealed partial class Person
         kick = dive = false;
         if (m_prey is null || Hero.IsOnGround()) return;
         Vector2 way = Flat(m_prey.Object.Position) - Place;
+        if (m_prey.IsEnemyFly() && MathF.Abs(way.X) < UNDER_IT) m_side = 0;    // not past below it
         if (m_prey.IsDeath() || Hero.Vel.Y < 0f && way.Y > 0f) m_prey = null;
         else if (m_prey.IsEnemyFly()) kick = way.Length() < KICK + m_early;
         else dive = way.Y < -1f && way.X * m_side > 0f && MathF.Abs(way.X) < -way.Y * DIVE + m_early;

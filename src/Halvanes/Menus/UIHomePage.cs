@@ -6,7 +6,7 @@ namespace Halvanes;
 public sealed partial class UIHomePage : UIPage
 {
     private const string EXIT_GAME = "EXIT_GAME";
-    private const float FADE_SPEED = 2f, WHEEL_FADE_SPEED = 3f;
+    private const float FADE_SPEED = 2f, FAST_FADE_SPEED = 3f;
     private const float OPEN = 0.9f;
 
     public SceneObject m_dailyReward = null!;    // leads to the wheel
@@ -55,11 +55,16 @@ public sealed partial class UIHomePage : UIPage
     public override void OnButtonClicked(Button button)
     {
         string name = button.Object.Name;
-        if (name is not ("PlayButtonStory" or "CoinAddButton")) base.OnButtonClicked(button);
+        if (IsTabOpen && IsBehindTheTab(name))
+        {
+            ShowTab(false);
+            return;
+        }
+        if (name is "PlayButtonStory" or "PlayButtonArena") SoundManager.PlaySoundEvent("event:/ui/UiButtonGoMap");
+        else if (name != "CoinAddButton") base.OnButtonClicked(button);
         switch (name)
         {
             case "PlayButtonStory":
-                SoundManager.PlaySoundEvent("event:/ui/UiButtonGoMap");
                 Leave(SceneEnum.Stage001Scene);
                 break;
             case "PlayButtonArena":
@@ -72,7 +77,7 @@ public sealed partial class UIHomePage : UIPage
                 UIHandler.I?.GetMenu<UIFacbookMessage>()?.Enable(true);
                 break;
             case "ShopItemButton1":
-                UIShopPage.FilmForCoins(button.Object.Get<UIShopItem>()!);
+                UIShopPage.FilmForCoins(button.Object.Get<UIShopItem>()!, tells: true);
                 break;
             case "ShopItemButton2":
                 FacebookManager.Instance.Write(FacebookManager.SendType.FB_ASK_COINS);
@@ -139,11 +144,7 @@ public sealed partial class UIHomePage : UIPage
     {
         if (UserStorageHandler.Instance.GetPlayerData().m_showArena)
             UIInformPage.instance?.ShowText(theLocalizer.Format("MENU_ARENA_LOCKED_CONTENT", LevelInfo.GetLevelNameID(0, GameDef.SHOW_ARENA_AT_LEVEL)), true, false);
-        else if (IsOnline())
-        {
-            SoundManager.PlaySoundEvent("event:/ui/UiButtonGoMap");
-            Leave(SceneEnum.ArenaScene);
-        }
+        else if (IsOnline()) Leave(SceneEnum.ArenaScene, FAST_FADE_SPEED);
     }
 
     /// <summary>Else he is told.</summary>
@@ -209,7 +210,7 @@ public sealed partial class UIHomePage : UIPage
         player.m_spinCount = Math.Max(player.m_spinCount, 1);
         store.GetDailyRewardData().ResetTimer(true);
         store.Save();
-        Leave(SceneEnum.LuckySpin, WHEEL_FADE_SPEED);
+        Leave(SceneEnum.LuckySpin, FAST_FADE_SPEED);
     }
 
     private void Leave(SceneEnum scene, float speed = FADE_SPEED)

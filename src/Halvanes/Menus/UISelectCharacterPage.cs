@@ -33,6 +33,9 @@ public sealed class UISelectCharacterPage : UIPage
         if (World.Input.Take(Key.Enter) || (m_fTransitionFactor >= 1f && World.Input.Take(Key.Space))) Confirm();
     }
 
+    /// <summary>There is no way back from here: who skipped the story with Escape has not chosen yet.</summary>
+    public override void OnBackButtonDown() => SoundManager.Click();
+
     public override void OnButtonClicked(Button button)
     {
         if (IsButtonClicked(button, "SelectButton")) Confirm();

@@ -53,12 +53,15 @@ public sealed class UIShopPage : UIPage
         else if (item.m_currency == Currency.Coin && !UserStorageHandler.Instance.CanBuyByCoins((int)item.m_price)) UIMessageBox.TellPrice((int)item.m_price);
     }
 
-    internal static void FilmForCoins(UIShopItem item)
+    /// <param name="tells">A word about the wages: elsewhere than here nobody expects them.</param>
+    internal static void FilmForCoins(UIShopItem item, bool tells = false)
     {
         if (!KVOHelper.IsOnline()) UIMessageBox.Tell("ONLINE_NOT_ONLINE", "ONLINE_NOT_ONLINE2");
         else if (!RewardedVideoListener.ShowVideo(RewardedVideoListener.PLACE.SHOP, done: watched =>
         {
-            if (watched) Pay(item);
+            if (!watched) return;
+            Pay(item);
+            if (tells) UIMessageBox.instance?.ShowMessage(theLocalizer.GetText("MENU_CONGRATULATION_REWARD_ADS_TITLE"), theLocalizer.Format("MENU_CONGRATULATION_REWARD_ADS_CONTENT", item.m_amount), MB.INVALID, MB.OK, MB.INVALID);
         })) UIMessageBox.Tell("NO_VIDEO_ADS", "NO_VIDEO_ADS_DES");
     }
 

@@ -23,7 +23,9 @@ public sealed class UIStaminaPage : UIPage
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (IsEnabled() && IsOnTopUI() && UserStorageHandler.Instance.GetKeyData().CanPlay(1)) GoOn();
+        if (!IsEnabled() || !IsOnTopUI()) return;
+        if (UserStorageHandler.Instance.GetKeyData().CanPlay(1)) GoOn();
+        else if (m_fTransitionFactor > 0.9f && UIFacebookLogin.IsUnknown) UIFacebookLogin.Explain(m_friendsButton);
     }
 
     public override void OnButtonClicked(Button button)
@@ -48,8 +50,9 @@ public sealed class UIStaminaPage : UIPage
     {
         Enable(false);
         UIHandler.I?.ClearMenuStack();
-        MapHandler.I?.m_mapOverlayUI.Enable(true);
-        UIHandler.I?.GotoMenu(typeof(UIMapPlayPopup));
+        if (MapHandler.I is not { } map) return;
+        map.m_mapOverlayUI.Enable(true);
+        map.OpenCard();
     }
 
     protected override void Close()

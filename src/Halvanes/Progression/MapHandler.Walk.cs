@@ -57,7 +57,7 @@ public sealed partial class MapHandler
 
     private void Walk()
     {
-        if (MissionHandler.HAVE_MISSION_COMPLETE) return;    // that is paid first
+        if (MissionHandler.HAVE_MISSION_COMPLETE || UITutorialHandler.Instance.IsShowing()) return;    // that comes first
         if (!m_isMoveTarget)
         {
             Steer();
@@ -86,9 +86,10 @@ public sealed partial class MapHandler
         NEW_UNLOCK = false;
     }
 
-    /// <summary>Whoever has no key left can get one first.</summary>
-    private void OpenCard()
+    /// <summary>Of the level where the hero stands. Whoever has no key left can get one first.</summary>
+    public void OpenCard()
     {
+        if (UIMapPage.IsFrozen(GetInfoLevelCurrent())) return;
         if (UserStorageHandler.Instance.HaveEnoughKeys(1))
         {
             UIHandler.I?.GotoMenu(typeof(UIMapPlayPopup));

@@ -3,12 +3,16 @@ namespace Halvanes;
 /// <summary>What lies over the world map: the purse, the ways out, and two prompts to spend the first coins.</summary>
 public sealed partial class UIMapOverlayPage : UIPage
 {
+    private const int ACCOUNT_LEVEL = 2;    // 1-3: accounts are explained after it
+
     private static readonly PerWorld<UIMapOverlayPage?> s_i = new();
 
     public int m_indexForcus;    // the combo that a prompt points at
     public SceneObject m_keyRow = null!;
+    public SceneObject m_fbIcon = null!;    // leads to an account
 
     private bool m_bannerShown, m_comesFromWin;
+    private bool m_hasAsked;                // one prompt is enough for a visit
 
     public static UIMapOverlayPage? I { get => s_i.Value; private set => s_i.Value = value; }
 
@@ -23,7 +27,7 @@ public sealed partial class UIMapOverlayPage : UIPage
     {
         base.OnFirstFrame();
         if (MissionHandler.HAVE_MISSION_COMPLETE || UserStorageHandler.Instance.IsBeginner()) return;    // one thing at a time, and nothing at first
-        if (m_comesFromWin && !CheckForceUpgrade()) CheckForceUnlock();    // whoever wants to play gets the map
+        m_hasAsked = m_comesFromWin && (CheckForceUpgrade() || CheckForceUnlock());    // whoever wants to play gets the map
     }
 
     protected override void OnFrame()
@@ -31,7 +35,7 @@ public sealed partial class UIMapOverlayPage : UIPage
         base.OnFrame();
         FadeOut = HasMenuOverlay();
         bool free = IsEnabled() && !FadeOut;
-        if (free && m_fTransitionFactor > 0.9f && MissionHandler.HAVE_MISSION_COMPLETE) UIHandler.I?.GotoMenu(typeof(MissionBar));
+        if (free && m_fTransitionFactor > 0.9f) Offer();
         if (free) ExplainKeys();
         if (m_bannerShown == free) return;
         m_bannerShown = free;
@@ -44,12 +48,15 @@ public sealed partial class UIMapOverlayPage : UIPage
         if (I == this) I = null;
     }
 
-    /// <summary>When the coins cover a stronger move. One of the two prompts comes, and only once.</summary>
+    /// <summary>A coach mark shows what lies here: the page stays in sight.</summary>
+    public override bool HasMenuOverlay() => base.HasMenuOverlay() && UIHandler.I?.TopMenu is not UITUTPage;
+
+    /// <summary>When the coins cover a stronger move. It comes once, and a new move has a prompt of its own.</summary>
     public bool CheckForceUpgrade()
     {
         PlayerSaveData player = UserStorageHandler.Instance.GetPlayerData();
         if (player.m_forceUpgrade || !GameCfg.CanForceUpgrade()) return false;
-        player.m_forceUpgrade = player.m_forceUnlock = true;
+        player.m_forceUpgrade = true;
         GoMenuOpenTabSkill();
         UIMessageBox.Tell("MENU_FORCE_UPGRADE_TITLE", "MENU_FORCE_UPGRADE_CONTENT");
         return true;
@@ -60,7 +67,7 @@ public sealed partial class UIMapOverlayPage : UIPage
     {
         PlayerSaveData player = UserStorageHandler.Instance.GetPlayerData();
         if (player.m_forceUnlock || !GameCfg.CanForceUnlock()) return false;
-        player.m_forceUnlock = player.m_forceUpgrade = true;
+        player.m_forceUnlock = true;
         GoMenuOpenTabSkill();
         UIMessageBox.Tell("MENU_FORCE_UNLOCK_TITLE", "MENU_FORCE_UNLOCK_CONTENT");
         return true;
@@ -76,6 +83,21 @@ public sealed partial class UIMapOverlayPage : UIPage
             upgrades.SetForcusSkillUpgrade();
         }
         UserStorageHandler.Instance.Save();
+    }
+
+    /// <summary>Finished missions are paid first. Some levels on, the player hears what an account is good for.</summary>
+    private void Offer()
+    {
+        if (MissionHandler.HAVE_MISSION_COMPLETE)
+        {
+            m_hasAsked = true;
+            UIHandler.I?.GotoMenu(typeof(MissionBar));
+        }
+        else if (!m_hasAsked && UIFacebookLogin.IsUnknown && !Facebook.FacebookManager.IsLoggedIn() && UserStorageHandler.Instance.GetLastLevelID(false) > ACCOUNT_LEVEL)
+        {
+            m_hasAsked = true;
+            UIFacebookLogin.Explain(m_fbIcon);
+        }
     }
 
     /// <summary>With a key in hand their row is no button, but whoever presses it hears what they are for.</summary>

@@ -61,10 +61,17 @@ public sealed class UIMapPage : UIPage
 
     private static void Select(LevelLocation location)
     {
-        if (location.m_info.IsEndOfStage(location.m_info.m_stageID) && UserStorageHandler.Instance.GetDiamondCount() < DIAMONDS)
-            UIMessageBox.Tell("MENU_LAST_BALL_TITLE", "MENU_LAST_BALL_DESC");
-        else if (location.IsUnlock()) MapHandler.I?.SetPosSelectLevel(location);
+        if (IsFrozen(location.m_info)) return;
+        if (location.IsUnlock()) MapHandler.I?.SetPosSelectLevel(location);
         else Describe(location);
+    }
+
+    /// <summary>The last door wants its diamonds, however the player comes to it. If they are missing, he is told.</summary>
+    internal static bool IsFrozen(LevelInfo level)
+    {
+        if (!level.IsEndOfStage(level.m_stageID) || UserStorageHandler.Instance.GetDiamondCount() >= DIAMONDS) return false;
+        UIMessageBox.Tell("MENU_LAST_BALL_TITLE", "MENU_LAST_BALL_DESC");
+        return true;
     }
 
     private static void Describe(LevelLocation? location)

@@ -50,7 +50,9 @@ public sealed partial class UIMapPlayPopup
     {
         if (buttonSent != MB.YES) return;
         if (sID == ASK_PLAY_CONTINUTE) PlayGameLostCheckPoint();
-        if (sID == GOTO_SHOP) UIHandler.I?.GotoMenu(typeof(UIShopPage));
+        if (sID != GOTO_SHOP) return;
+        OnExitBoosterHandler();    // its price may be what he is short of
+        UIHandler.I?.GotoMenu(typeof(UIShopPage));
     }
 
     /// <summary>From the beginning. The flag goes, wherever it stands.</summary>

@@ -58,6 +58,8 @@ public sealed class StartTests
         game.Press(Key.Space);
         Assert.That(UIHandler.I!.IsMenuEnabled(typeof(UISelectCharacterPage)), Is.True);
         game.Step(60);
+        game.Press(Key.Escape);
+        game.Step(60);
         game.Press(Key.Right);
         game.Press(Key.Space);
         game.StepUntil(() => game.World.Scenes.Active == "IngameScene");

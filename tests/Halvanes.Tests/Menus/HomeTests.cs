@@ -72,6 +72,26 @@ public sealed class HomeTests
         Assert.That(game.Sees("MENU_QUIT_GAME"), Is.False, "one press closes one page");
     }
 
+    /// <summary>Enter means what is in front.</summary>
+    [Test]
+    public void BehindTheOpenTabNothingBegins()
+    {
+        using HeadlessGame game = HeadlessGame.Open("HomeScene", store =>
+        {
+            MapTests.Win(store, new LevelInfo(0, 0, 0), new LevelInfo(0, 0, 1));
+            store.GetDailyRewardData().m_daySave = DateText.Today();
+        });
+        game.Step(60);
+        game.Click("ButtonOpenCloseTab");
+        game.Step(60);
+        game.World.Input.Chosen = null;
+        game.Press(Key.Enter);
+        game.Step(60);
+        Assert.That((game.World.Scenes.Active, game.Find<UIHomePage>()!.m_sideTab.IsParentHide()), Is.EqualTo(("HomeScene", true)));
+        game.Press(Key.Enter);
+        game.StepUntil(() => game.World.Scenes.Active == "Stage001Scene");
+    }
+
     [Test]
     public void SettingsSwitchSoundAndMusicForGood()
     {

@@ -73,6 +73,21 @@ public class ShopTests
         Assert.That((Store.GetCoins(), m_game.Heard("event:/ui/UI_BuySuccess")), Is.EqualTo((coins, watched)));
     }
 
+    /// <summary>At home the coins come with a word.</summary>
+    [Test]
+    public void AFilmAtHomePaysAndSaysSo()
+    {
+        AdvertTests.Network films = new() { Starts = true };
+        m_game = HeadlessGame.Open("HomeScene", MapTests.AsKnown);
+        m_game.IsOnline = true;
+        KVOAdsHandler.Instance.AddNetwork(films);
+        m_game.Step(120);
+        m_game.Click("ShopItemButton1");
+        films.End(true);
+        m_game.StepUntil(() => m_game.Sees(theLocalizer.Format("MENU_CONGRATULATION_REWARD_ADS_CONTENT", 30)));
+        Assert.That(Store.GetCoins(), Is.EqualTo(30));
+    }
+
     private void OpenWithoutKeys(uint coins, KVOAdsEntity? films = null)
     {
         m_game = HeadlessGame.Open("Stage001Scene", store =>

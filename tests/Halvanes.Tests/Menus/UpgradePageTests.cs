@@ -73,6 +73,21 @@ public class UpgradePageTests
         m_game.StepUntil(() => m_game.Sees("MENU_PLAY"));
     }
 
+    /// <summary>The cheer must not close the page to which the player has gone back.</summary>
+    [Test]
+    public void WhoDoesNotWaitForTheCheersEndIsBackAtHisMoves()
+    {
+        Open(60);
+        m_game.Click("UpgradeButton");
+        m_game.StepUntil(() => m_game.Sees("MENU_STRONGER"));
+        m_game.Step(60);
+        m_game.Press(Key.Escape);
+        m_game.Step(60);
+        Assert.That(UIHandler.I!.IsCurrMenu(typeof(UIUpgradePage)));
+        m_game.Press(Key.Escape);
+        m_game.StepUntil(() => m_game.Sees("MENU_PLAY"));
+    }
+
     /// <summary>Leaving in the middle of a weapon's celebration must not close the shop for good.</summary>
     [Test]
     public void ACelebrationThatIsCutShortLeavesNothingBehind()

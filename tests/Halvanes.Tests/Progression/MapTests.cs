@@ -61,26 +61,27 @@ public sealed class MapTests
         Assert.That(last - strip, Is.EqualTo(1136f + 110f).Within(1f));
     }
 
-    /// <summary>The card of the new level waits until he has seen where his coins can go.</summary>
-    [Test]
-    public void TheFirstSavingsLeadToTheUpgradesOnce()
+    /// <summary>The card of the new level waits until he has seen where his coins can go. A stronger move and a new one have a prompt each.</summary>
+    [TestCase("MENU_FORCE_UPGRADE_CONTENT", 0)]
+    [TestCase("MENU_FORCE_UNLOCK_CONTENT", -1)]
+    public void TheFirstSavingsLeadToTheUpgradesOnce(string text, int level)
     {
         using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
         {
             Win(store, FIRST, SECOND);
-            store.GetPlayerData().m_forceUpgrade = false;
+            (store.GetPlayerData().m_forceUpgrade, store.GetPlayerData().m_forceUnlock) = (level < 0, level >= 0);
             store.AddCoins(10_000, false);
         });
-        game.StepUntil(() => game.Sees("MENU_FORCE_UPGRADE_CONTENT"));
+        game.StepUntil(() => game.Sees(text));
         game.Step(180);
-        Assert.That(game.Sees("MENU_FORCE_UPGRADE_CONTENT"));
+        Assert.That((game.Sees(text), UIHandler.I!.GetMenu<UIUpgradePage>()!.m_playerSkillList.GetSkillSelected()!.m_lvl), Is.EqualTo((true, level)));
         game.Press(Key.Enter);
         game.Step(60);
         UIHandler.I!.PopMenu();
         game.StepUntil(() => game.Sees("LOC_1_3_DESC"));
         game.Reopen();
         game.Step(60);
-        Assert.That(game.Sees("MENU_FORCE_UPGRADE_CONTENT"), Is.False);
+        Assert.That(game.Sees(text), Is.False);
     }
 
     /// <summary>A beginner has enough to learn. With his second win all that has waited comes, one after the other.</summary>
@@ -284,9 +285,10 @@ public sealed class MapTests
         Assert.That(game.Find<AvataMap>()!.Object.GetBelow<SwitchSkin>()!.m_vuzSkel!.m_skel.Skin, Is.EqualTo("bch"));
     }
 
-    [TestCase(5, "MENU_LAST_BALL_DESC")]
-    [TestCase(6, "LOC_7_1_DESC")]
-    public void TheLastDoorWantsSixDiamonds(int diamonds, string text)
+    [TestCase(5, false, "MENU_LAST_BALL_DESC")]
+    [TestCase(5, true, "MENU_LAST_BALL_DESC")]
+    [TestCase(6, false, "LOC_7_1_DESC")]
+    public void TheLastDoorWantsSixDiamonds(int diamonds, bool keys, string text)
     {
         using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
         {
@@ -295,8 +297,38 @@ public sealed class MapTests
             for (int i = 0; i < diamonds; i++) store.SetDiamondOwned(i);
         });
         game.Find<MapHandler>()!.m_scrollRect.Position = 1f;
-        game.Click("Location7-1");
+        if (keys)
+        {
+            game.Step(30);
+            game.Press(Key.Right);
+            game.Step(60);
+            game.Press(Key.Enter);
+        }
+        else game.Click("Location7-1");
         game.StepUntil(() => game.Sees(text));
+    }
+
+    /// <summary>Where there are accounts, the map says once what they are good for.</summary>
+    [Test]
+    public void AnAccountIsExplainedOnce()
+    {
+        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
+        {
+            Win(store, FIRST, SECOND, THIRD, new LevelInfo(0, 0, 3));
+            MapHandler.NEW_UNLOCK = false;
+        });
+        game.Step(60);
+        Assert.That(game.Sees("TUT_FACEBOOK_LOGIN"), Is.False, "there are none");
+        game.Service = new Uri("http://localhost:1/");
+        game.StepUntil(() => game.Sees("TUT_FACEBOOK_LOGIN"));
+        game.Step(120);
+        Assert.That(game.Shows("FBLoginButton"), "it points there");
+        game.Press(Key.Space);
+        game.StepUntil(() => !game.Sees("TUT_FACEBOOK_LOGIN"));
+        game.Reopen();
+        game.Service = new Uri("http://localhost:1/");
+        game.Step(120);
+        Assert.That(game.Sees("TUT_FACEBOOK_LOGIN"), Is.False);
     }
 
     /// <summary>Without a graphics card it is the painted pixels that cost time; with one, the calls.</summary>

@@ -54,6 +54,20 @@ public class CouponTests
         void WaitFor(string message) => OwnService.WaitFor(m_game, () => page.m_messageUI.IsActive && page.m_messageText.Text == message);
     }
 
+    [Test]
+    public void WhoeverListensTwiceHearsItOnce()
+    {
+        int heard = 0;
+        TovraManager.Instance.OnLogoutEvent += Hear;
+        TovraManager.Instance.OnLogoutEvent += Hear;
+        TovraManager.Instance.LogoutUser();
+        TovraManager.Instance.OnLogoutEvent -= Hear;
+        TovraManager.Instance.LogoutUser();
+        Assert.That(heard, Is.EqualTo(1));
+
+        void Hear(TovraError error, TovraUser? user) => heard++;
+    }
+
     private void Type(string field, string text)
     {
         m_game.Click(field);

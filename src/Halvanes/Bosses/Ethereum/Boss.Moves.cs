@@ -13,7 +13,7 @@ public partial class Boss
         {
             boss.SetDirection();
             boss.m_velocity.X = 0f;
-            boss.m_states.SetNextState(OrderState.CHASE);
+            boss.m_stateController.SetNextState(OrderState.CHASE);
             boss.m_bossSkel.SetAnim(BossSkel.State.IDLE, true);
         }
 
@@ -49,7 +49,7 @@ public partial class Boss
             BossCfg cfg = boss.m_bossCfg;
             boss.m_bossSkel.SetAnim(BossSkel.State.FLY, true);
             OrderState attack = Choose();
-            boss.m_states.SetNextState(attack);
+            boss.m_stateController.SetNextState(attack);
             m_range = attack switch
             {
                 OrderState.TRANSFORM_ATTACK => cfg.m_rangeTransformAttack,

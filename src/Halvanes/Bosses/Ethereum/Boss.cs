@@ -16,11 +16,12 @@ public sealed partial class Boss : BossEntity
     public float m_speed = 14f;              // of his gallop, in units per second
     public float m_leaveSpeed = 30f;         // of his flight
 
-    private readonly StateController<OrderState> m_states;
+    public readonly StateController<OrderState> m_stateController;
+
     private BossSkel m_bossSkel = null!;
     private bool m_isTransformed;            // this wall has made him charge already
 
-    public Boss() => m_states = new(this)
+    public Boss() => m_stateController = new(this)
     {
         [OrderState.IDLE] = new Idle(this),
         [OrderState.LAZER_ATTACK] = new LazerAttack(this),
@@ -33,7 +34,7 @@ public sealed partial class Boss : BossEntity
         [OrderState.FOOT_ATTACK] = new FootAttack(this),
     };
 
-    public OrderState? CurrentState => m_states.m_currentOrderState;
+    public OrderState? CurrentState => m_stateController.m_currentOrderState;
     public override int TouchDamage => m_bossCfg.m_transformAtkDamage;
 
     /// <summary>Who only grazes the spinning coin is lucky, and whoever stands beside him when he begins to spin has time to get away.</summary>
@@ -43,7 +44,7 @@ public sealed partial class Boss : BossEntity
         return m_bossSkel.m_skel.GetSkel().Current is not { Clip: "SpinUp", Time: < SPARES } && base.CheckCollision(bounds.Grown(-GRAZE));
     }
 
-    public override bool IsAttacking() => m_states.Is(OrderState.TRANSFORM_ATTACK);
+    public override bool IsAttacking() => m_stateController.Is(OrderState.TRANSFORM_ATTACK);
 
     protected override void OnCreated()
     {
@@ -60,7 +61,7 @@ public sealed partial class Boss : BossEntity
 
     public override void OnDead()
     {
-        m_states.Reset();
+        m_stateController.Reset();
         base.OnDead();
         SoundManager.PlaySoundEvent("event:/gameplay/BossEthereum/EthereumDie");
     }
@@ -68,28 +69,28 @@ public sealed partial class Boss : BossEntity
     /// <summary>For tests and the scene in which bosses are tried: this attack now.</summary>
     public void Attack(OrderState attack)
     {
-        m_states.SetNextState(attack);
-        m_states.TransitionToState();
+        m_stateController.SetNextState(attack);
+        m_stateController.TransitionToState();
     }
 
-    protected override void BeginIntro() => m_states.ActiveFirstState(OrderState.INTRO);
-    protected override void BeginFight() => m_states.ActiveFirstState(OrderState.IDLE);
-    protected override void BeginDeath() => m_states.ActiveFirstState(OrderState.DEATH);
+    protected override void BeginIntro() => m_stateController.ActiveFirstState(OrderState.INTRO);
+    protected override void BeginFight() => m_stateController.ActiveFirstState(OrderState.IDLE);
+    protected override void BeginDeath() => m_stateController.ActiveFirstState(OrderState.DEATH);
 
     protected override void Think()
     {
         if (m_controller.m_collisionInfo is { left: true } or { right: true } && !m_isTransformed && Level.I?.IsMeetBoss() != true)
         {
             m_isTransformed = true;
-            m_states.ActiveFirstState(OrderState.TRANSFORM_ATTACK);
+            m_stateController.ActiveFirstState(OrderState.TRANSFORM_ATTACK);
         }
         if (IsBeatenInChain)
         {
             m_isFootAtk = true;
             m_isTransformed = false;
-            m_states.ActiveFirstState(OrderState.FOOT_ATTACK);
+            m_stateController.ActiveFirstState(OrderState.FOOT_ATTACK);
         }
-        m_states.OnUpdate();
+        m_stateController.OnUpdate();
     }
 
     /// <summary>He rolls off to the right, and no wall stops him.</summary>
@@ -103,6 +104,6 @@ public sealed partial class Boss : BossEntity
     private void Rest()
     {
         m_isFootAtk = false;
-        m_states.TransitionToState();
+        m_stateController.TransitionToState();
     }
 }

@@ -28,7 +28,7 @@ public partial class XRBoss
             boss.m_velocity.X = 0f;
             boss.SetDirection();
             boss.m_bossSkel.SetAnim(clip, true);
-            if (Choose() is { } next) boss.m_states.SetNextState(next);
+            if (Choose() is { } next) boss.m_stateController.SetNextState(next);
         }
 
         public override bool Decision()
@@ -61,7 +61,7 @@ public partial class XRBoss
             {
                 Boss.IsFinalForm = true;
                 Boss.m_isFootAtk = false;
-                Boss.m_states.ActiveFirstState(OrderState.ANGRY);
+                Boss.m_stateController.ActiveFirstState(OrderState.ANGRY);
                 return null;
             }
             if (Boss.HeroDistance <= BELOW)
@@ -99,7 +99,7 @@ public partial class XRBoss
     {
         public override void Init()
         {
-            boss.m_states.SetNextState(OrderState.FINAL_IDLE);
+            boss.m_stateController.SetNextState(OrderState.FINAL_IDLE);
             boss.m_bossSkel.SetAnimNoLoop(XRBossSkel.State.Angry, () => boss.m_bossSkel.SetAnimNoLoop(XRBossSkel.State.TransformB1, boss.Rest));
         }
     }
@@ -123,7 +123,7 @@ public partial class XRBoss
         {
             m_isJump = m_isMove = false;
             boss.SetDirectionWithRoom();
-            boss.m_states.SetNextState(OrderState.IDLE);
+            boss.m_stateController.SetNextState(OrderState.IDLE);
             boss.m_bossSkel.SetAnimNoLoop(XRBossSkel.State.PreJump, TakeOff);
             SoundManager.PlayRandomSoundEvent("event:/gameplay/BossXrp/XrpEffort", EFFORTS);
         }
@@ -160,7 +160,7 @@ public partial class XRBoss
         public override void Init()
         {
             boss.SetDirectionWithRoom();
-            boss.m_states.SetNextState(OrderState.FINAL_IDLE);
+            boss.m_stateController.SetNextState(OrderState.FINAL_IDLE);
             boss.m_bossSkel.SetAnim(XRBossSkel.State.MoveAway, true);
         }
 

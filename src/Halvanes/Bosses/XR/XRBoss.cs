@@ -19,10 +19,11 @@ public sealed partial class XRBoss : BossEntity
     public GunDesc m_nutGun = null!, m_bulbGun = null!, m_rocketGun = null!;
     public float m_leaveSpeed = 45f;                      // of his flight, in units per second
 
-    private readonly StateController<OrderState> m_states;
+    public readonly StateController<OrderState> m_stateController;
+
     private XRBossSkel m_bossSkel = null!;
 
-    public XRBoss() => m_states = new(this)
+    public XRBoss() => m_stateController = new(this)
     {
         [OrderState.INTRO] = new XRIntroState(this),
         [OrderState.IDLE] = new XRIdleState(this),
@@ -46,7 +47,7 @@ public sealed partial class XRBoss : BossEntity
         [OrderState.FINAL_FOOT_ATK] = new XRFootAtkState(this, XRBossSkel.State.FinalFootAtk),
     };
 
-    public OrderState? CurrentState => m_states.m_currentOrderState;
+    public OrderState? CurrentState => m_stateController.m_currentOrderState;
 
     /// <summary>He stands on his feet.</summary>
     public bool IsFinalForm { get; private set; }
@@ -75,21 +76,21 @@ public sealed partial class XRBoss : BossEntity
     public void Attack(OrderState attack)
     {
         IsFinalForm = attack >= OrderState.FINAL_IDLE;
-        m_states.SetNextState(attack);
-        m_states.TransitionToState();
+        m_stateController.SetNextState(attack);
+        m_stateController.TransitionToState();
     }
 
-    protected override void BeginIntro() => m_states.ActiveFirstState(OrderState.INTRO);
-    protected override void BeginFight() => m_states.ActiveFirstState(OrderState.IDLE);
-    protected override void BeginDeath() => m_states.ActiveFirstState(m_isMidBoss ? OrderState.RUN : OrderState.DEATH);
+    protected override void BeginIntro() => m_stateController.ActiveFirstState(OrderState.INTRO);
+    protected override void BeginFight() => m_stateController.ActiveFirstState(OrderState.IDLE);
+    protected override void BeginDeath() => m_stateController.ActiveFirstState(m_isMidBoss ? OrderState.RUN : OrderState.DEATH);
 
     protected override void Think()
     {
         if (IsBeatenInChain && CurrentState is not (OrderState.TRANSFORM_ATTACK or OrderState.MOVE or OrderState.TRANSFORM or OrderState.FINAL_MOVE or OrderState.ANGRY))
         {
-            m_states.ActiveFirstState(IsFinalForm ? OrderState.FINAL_FOOT_ATK : OrderState.FOOT_ATK);
+            m_stateController.ActiveFirstState(IsFinalForm ? OrderState.FINAL_FOOT_ATK : OrderState.FOOT_ATK);
         }
-        m_states.OnUpdate();
+        m_stateController.OnUpdate();
     }
 
     /// <summary>Off to the right, on what is left of his wheels.</summary>
@@ -104,6 +105,6 @@ public sealed partial class XRBoss : BossEntity
     private void Rest()
     {
         m_isFootAtk = false;
-        m_states.TransitionToState();
+        m_stateController.TransitionToState();
     }
 }

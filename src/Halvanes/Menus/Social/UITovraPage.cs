@@ -22,8 +22,10 @@ public sealed partial class UITovraPage : UIPage
 
     private readonly List<UITovraCouponMessage> m_cachedList = [];
 
-    /// <summary>"LoginDone", also after a failed one, and "CloseCouponButton".</summary>
-    public event Action<string>? OnUIEvent;
+    private Action<string>? m_uiEvent;
+
+    /// <summary>"LoginDone", also after a failed one, and "CloseCouponButton". Whoever listens twice hears it once.</summary>
+    public event Action<string> OnUIEvent { add => m_uiEvent = m_uiEvent - value + value; remove => m_uiEvent -= value; }
 
     private static TovraManager Coupons => TovraManager.Instance;
 
@@ -74,7 +76,7 @@ public sealed partial class UITovraPage : UIPage
         foreach (SceneObject sheet in (ReadOnlySpan<SceneObject>)[m_loginUI, m_signinUI, m_profileUI, m_profileUpdateUI, m_couponUI, m_createCouponUI, m_loadingUI, m_messageUI]) sheet.SetActive(false);
     }
 
-    public void ClearButtonEvent() => OnUIEvent = null;
+    public void ClearButtonEvent() => m_uiEvent = null;
 
     public override void OnButtonClicked(Button button)
     {
@@ -99,7 +101,7 @@ public sealed partial class UITovraPage : UIPage
                 HideAll();
                 ShowLogin();
                 break;
-            case "CloseCouponButton": OnUIEvent?.Invoke("CloseCouponButton"); break;
+            case "CloseCouponButton": m_uiEvent?.Invoke("CloseCouponButton"); break;
         }
     }
 
@@ -107,7 +109,7 @@ public sealed partial class UITovraPage : UIPage
     protected override void Close()
     {
         Enable(false);
-        if (Level.I.Exists()) OnUIEvent?.Invoke("CloseCouponButton");
+        if (Level.I.Exists()) m_uiEvent?.Invoke("CloseCouponButton");
     }
 
     private void LogIn()
@@ -125,7 +127,7 @@ public sealed partial class UITovraPage : UIPage
                 ShowMessage(true, "Login Successed!");
             }
             else ShowMessage(true, error.Message);
-            OnUIEvent?.Invoke("LoginDone");
+            m_uiEvent?.Invoke("LoginDone");
         });
         Coupons.LoginUser(m_loginEmail.Text, m_loginPass.Text);
     }

@@ -62,6 +62,7 @@ public sealed class UIUpgradeView : UIPage
         World.Tweens.Tint(m_tmpSkillUp, m_tmpSkillUp.Colour with { A = byte.MaxValue }, TEXT_TIME);
         World.Tweens.Move(text, TEXT_END, TEXT_TIME, Ease.OutQuart);
         yield return Wait.Seconds(SHOW_TIME);
+        if (!IsEnabled()) yield break;    // the player has gone back meanwhile
         UIHandler.I?.PopMenu();
         UIHandler.I?.GotoMenu(typeof(UIComboPreviewPage));
         UIHandler.I?.GetMenu<UIComboPreviewPage>()?.ShowNew();

@@ -29,7 +29,9 @@ public sealed class MissionManager : Component
         if (I == this) I = null;
     }
 
-    public MissionGroup? GetGroup(int mapID) => Array.Find(m_missionGroups, group => group.ID == mapID);
+    /// <summary>Their numbers run from 0 without gaps; what lies beyond is none.</summary>
+    public MissionGroup? GetGroup(int mapID) => mapID < m_missionGroups.Length ? Array.Find(m_missionGroups, group => group.ID == mapID) : null;
+
     public bool IsEndMission(MissionDesc desc) => GetGroup(desc.ID_MAP) is { } group && desc.ID == group.MISSION_DESC.Length;
 
     /// <summary>The missions of a map wait until the player has come there.</summary>

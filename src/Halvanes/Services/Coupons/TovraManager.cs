@@ -12,7 +12,13 @@ public sealed class TovraManager : SingletonK<TovraManager>
     private const float PATIENCE = 60f;    // seconds
     private const string NOT_VALID = "UserNotValid", NOT_LOGGED_IN = "USER_NOT_LOGIN";
 
-    public event Action<TovraError, TovraUser?>? OnLoginEvent, OnSigninEvent, OnLogoutEvent, OnUserChangedEvent;
+    private Action<TovraError, TovraUser?>? m_loginEvent, m_signinEvent, m_logoutEvent, m_userChangedEvent;
+
+    // Whoever listens twice hears each of them once.
+    public event Action<TovraError, TovraUser?> OnLoginEvent { add => m_loginEvent = m_loginEvent - value + value; remove => m_loginEvent -= value; }
+    public event Action<TovraError, TovraUser?> OnSigninEvent { add => m_signinEvent = m_signinEvent - value + value; remove => m_signinEvent -= value; }
+    public event Action<TovraError, TovraUser?> OnLogoutEvent { add => m_logoutEvent = m_logoutEvent - value + value; remove => m_logoutEvent -= value; }
+    public event Action<TovraError, TovraUser?> OnUserChangedEvent { add => m_userChangedEvent = m_userChangedEvent - value + value; remove => m_userChangedEvent -= value; }
 
     /// <summary>Null: nobody is logged in.</summary>
     public TovraUser? User { get; private set; }
@@ -27,7 +33,7 @@ public sealed class TovraManager : SingletonK<TovraManager>
             SaveValue();
         }
         else if (error.Code == TovraErrorCode.Successed) error = new(TovraErrorCode.Failed, null);    // without a token nobody is logged in
-        OnLoginEvent?.Invoke(Named(error, "EMAIL_NOT_EXIST", TovraErrorCode.AccountNotExisted), User);
+        m_loginEvent?.Invoke(Named(error, "EMAIL_NOT_EXIST", TovraErrorCode.AccountNotExisted), User);
     });
 
     /// <summary>A new account. He still has to log in.</summary>
@@ -35,14 +41,14 @@ public sealed class TovraManager : SingletonK<TovraManager>
     {
         JsonObject body = LoginCode(email, password);
         body["username"] = userName;
-        Send("POST", "/user", body, (error, _) => OnSigninEvent?.Invoke(Named(error, "EMAIL_EXIST", TovraErrorCode.AccountExisted), null));
+        Send("POST", "/user", body, (error, _) => m_signinEvent?.Invoke(Named(error, "EMAIL_EXIST", TovraErrorCode.AccountExisted), null));
     }
 
     public void LogoutUser()
     {
         User = null;
         SaveValue();
-        OnLogoutEvent?.Invoke(default, null);
+        m_logoutEvent?.Invoke(default, null);
     }
 
     public void GetUserProfile()
@@ -55,7 +61,7 @@ public sealed class TovraManager : SingletonK<TovraManager>
                 if (Answer.TextOf(data, "user_id") is { Length: > 0 } id) user.m_id = id;
                 if (Answer.TextOf(data, "username") is { Length: > 0 } name) user.m_displayName = name;
             }
-            OnUserChangedEvent?.Invoke(error, User);
+            m_userChangedEvent?.Invoke(error, User);
         });
     }
 
@@ -65,7 +71,7 @@ public sealed class TovraManager : SingletonK<TovraManager>
         Send("PUT", $"/user/{Uri.EscapeDataString(User!.m_id)}", new JsonObject { ["username"] = displayName, ["birthYear"] = birthYear }, (error, _) =>
         {
             if (error.Code == TovraErrorCode.Successed && User is { } user) (user.m_displayName, user.m_birthYear) = (displayName, birthYear);
-            OnUserChangedEvent?.Invoke(error, User);
+            m_userChangedEvent?.Invoke(error, User);
         });
     }
 
@@ -116,7 +122,7 @@ public sealed class TovraManager : SingletonK<TovraManager>
 
     private bool IsStranger()
     {
-        if (!IsLogin) OnUserChangedEvent?.Invoke(new(TovraErrorCode.UserNotValid, NOT_VALID), User);
+        if (!IsLogin) m_userChangedEvent?.Invoke(new(TovraErrorCode.UserNotValid, NOT_VALID), User);
         return !IsLogin;
     }
 
@@ -134,7 +140,8 @@ public sealed class TovraManager : SingletonK<TovraManager>
     private void Send(string method, string api, JsonObject? body, Action<TovraError, JsonNode?> then)
     {
         Uri? address = ServiceSettings.Coupons is { } coupons ? new Uri(coupons.AbsoluteUri + api) : null;
-        ServiceClient.Send(method, address, User?.m_accessToken, ServiceClient.Json(body), PATIENCE, answer =>
+        bool asUser = body?.ContainsKey("code") != true;    // who logs in shows no token of before
+        ServiceClient.Send(method, address, asUser ? User?.m_accessToken : null, ServiceClient.Json(body), PATIENCE, answer =>
         {
             if (answer.Status == 0)
             {
