@@ -57,6 +57,7 @@ public sealed class CalendarTests
         using HeadlessGame game = HeadlessGame.Open(nameof(SceneEnum.LoadLevelMap01Scene), _ => LoadDataForLevel.m_levelSelected = new LevelInfo(-2, -2, -2));
         game.StepUntil(() => Level.I?.GetTimer() > 10.5f, 40f);
         Assert.That(game.Find<UIDailyRewardClock>()!.m_text.Text, Is.EqualTo("00:49"));
+        Assert.That(MusicManager.Instance.m_sCurrentMusic, Does.EndWith("/MusicGame"));
         game.StepUntil(() => game.Shows("ContinuteButton"), 70f);
         Assert.That(Level.I!.GetTimer(), Is.EqualTo(60f).Within(0.1f));
         game.Step(60);

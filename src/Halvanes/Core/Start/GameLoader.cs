@@ -13,14 +13,16 @@ public sealed class GameLoader : Component
     {
         if (!GameCfg.I.Exists()) m_gameCfgPrefab?.Create();
         if (!UICoinDropPage.I.Exists()) m_coinDropUI?.Create().Keep();
-        TutorialManager.Initialize();
-        KVOAdsHandler.Initialize();
         GameManager.CreateGameManager();
+        TutorialManager.Initialize();
+        KVOTwitterHandler.Initialize();
+        KVOAdsHandler.Initialize();
+        UserStorageHandler.Initialize();
         Facebook.FacebookManager.Initialize();
+        theLocalizer.Initialize();
+        _ = TovraManager.Instance;
         RUvIManager.Create();
         CrossPromotionHandler.Initialize();
-        UserStorageHandler.Initialize();
-        theLocalizer.Initialize();
         if (m_uiLater) StartRoutine(CreateLater());
         else CreatePages();
         MusicManager.Initialize();

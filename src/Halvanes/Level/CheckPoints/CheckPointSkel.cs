@@ -23,8 +23,7 @@ public class CheckPointSkel : Component
         SoundManager.PlaySoundEvent("event:/gameplay/Effect/CheckpointEnabled");
         m_started = true;
         Play(State.PreCheckpoint, false);
-        StartRoutine(Waitting());
-        if (showAds && RUvIManager.SHOW_ADS_CHECK_POINT != 0 && KVOAdsHandler.Instance.ShowInterstitial(true, true)) Level.I?.OnVideoShow();
+        StartRoutine(Waitting(showAds));
         return true;
     }
 
@@ -34,10 +33,14 @@ public class CheckPointSkel : Component
         m_skel.SetAnimation(0, state.ToString(), loop);
     }
 
-    private IEnumerator<Wait> Waitting()
+    private IEnumerator<Wait> Waitting(bool showAds)
     {
         yield return Wait.EndOfFrame;
         while (m_skel.IsAnimationRunning) yield return Wait.Frame;
         Play(State.CheckPointLoop, true);
+        if (RUvIManager.SHOW_ADS_CHECK_POINT == 0 || !showAds || !UserStorageHandler.Instance.ShouldShowAds() || Level.I is not { } level || level.IsFinshed()) yield break;
+        if (!KVOAdsHandler.Instance.ShowInterstitial(true, true)) yield break;
+        level.ClearPlayer();
+        level.Pause();    // he goes on when he is back
     }
 }

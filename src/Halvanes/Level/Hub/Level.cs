@@ -130,8 +130,9 @@ public partial class Level : Component, IStage
         m_dailyRewardCanvas?.Object.SetActive(Info.IsDailyReward);
     }
 
+    /// <summary>A gift run has the third map's; where nothing else is fixed, it is any.</summary>
     public void PlayMusicGame() =>
-        SwitchMusic(MapCfg.Of(Info.IsArenaLevel || Info.IsTUT ? World.Dice.Int(0, MapCfg.ALL.Length) : Info.m_mapID).Music);
+        SwitchMusic(MapCfg.Of(Info.IsArenaLevel || Info.IsTUT ? World.Dice.Int(0, MapCfg.ALL.Length) : Info.IsDailyReward ? 2 : Info.m_mapID).Music);
 
     public void PlayMusicBattleBoss() => SwitchMusic(MapCfg.Of(Info.m_mapID).BossMusic);
 

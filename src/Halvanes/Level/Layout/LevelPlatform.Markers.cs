@@ -57,8 +57,8 @@ public partial class LevelPlatform
     /// <summary>What stands before a segment counts as passed.</summary>
     private void RemoveAllMarkers(int toSegment)
     {
-        foreach (CameraMarkerInfo end in m_endMarkers)
-            if (end.m_platformIndex < toSegment) Level.I?.OnMarkerEndActived(end.m_platformIndex);
+        for (int i = m_endMarkers.Count - 1; i >= 0; i--)
+            if (m_endMarkers[i].m_platformIndex < toSegment) Level.I?.OnMarkerEndActived(m_endMarkers[i].m_platformIndex);
         foreach (List<CameraMarkerInfo> queue in (ReadOnlySpan<List<CameraMarkerInfo>>)
             [m_beginMarkers, m_endMarkers, m_checkPoints, m_Tutorials, m_ShowFeatures, m_fightMarkers, m_fightWaveMarkers])
             queue.RemoveAll(marker => marker.m_platformIndex < toSegment);
