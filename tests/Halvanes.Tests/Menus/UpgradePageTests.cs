@@ -117,6 +117,14 @@ public class UpgradePageTests
         m_game.Click("PreLevelButton");
         m_game.Step(2);
         Assert.That(m_game.Shows("UpgradeButton"));
+        m_game.Click("UpgradeButton");
+        m_game.StepUntil(() => m_game.Sees("MENU_STRONGER"));
+        m_game.Step(30);
+        m_game.Press(Key.Escape);
+        m_game.Step(60);
+        m_game.Click("PreLevelButton");
+        m_game.Step(2);
+        Assert.That((m_game.Sees("[Damage 12]"), m_game.Shows("UpgradeButton")), Is.EqualTo((true, true)), "who looks back can still buy the next one");
     }
 
     /// <summary>The words on the gold button never touch its price or its edge, whatever is chosen.</summary>

@@ -46,6 +46,31 @@ public sealed class MissionTests
         Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.GetPlayerData().m_boosters.Sum()), Is.EqualTo((coins, boosters)));
     }
 
+    /// <summary>The last mission stays finished in its place for ever; nobody is led to it again.</summary>
+    [TestCase("HomeScene")]
+    [TestCase("Stage001Scene")]
+    public void AfterTheLastRowNothingWaits(string scene)
+    {
+        using HeadlessGame game = HeadlessGame.Open(scene, store =>
+        {
+            MapTests.Win(store, ALL_LEVELS[..3]);
+            store.GetDailyRewardData().m_daySave = DateText.Today();
+            store.GetMissionData().m_level = 1000;
+            store.GetMissionData().m_desc[0] = new MissionDesc(Mission.TYPE.KILL_X_ENEMIES) { CurrentValue = 1f, IsFinished = true };
+            store.GetMissionData().OnLoadFinished();
+        });
+        game.Step(120);
+        Assert.That(MissionBar.I?.IsEnabled() == true, Is.False);
+        if (scene != "HomeScene")
+        {
+            game.StepUntil(() => game.Sees("LOC_1_4_DESC"));
+            return;
+        }
+        UIHandler.I!.GotoMenu(typeof(MissionBar));
+        game.Step(60);
+        Assert.That((game.Sees("MISSION_UNAVAILABLE"), MissionBar.I!.m_listUImissionElement.Any(static row => row.m_btnSkip!.Object.IsActive)), Is.EqualTo((true, false)), "no film takes the place of nothing");
+    }
+
     /// <summary>A whole film does the mission, and its star is paid at once. One that was closed does nothing.</summary>
     [TestCase(true)]
     [TestCase(false)]

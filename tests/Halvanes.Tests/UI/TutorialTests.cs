@@ -134,7 +134,7 @@ public sealed class TutorialTests
         Assert.That(Director.IsShowing(), Is.False);
     }
 
-    [TestCase("MON:Halt.", "Halt.", "boss-ethereum/avatar-ethereum")]
+    [TestCase("MON:Halt.", "Halt.", "boss-ethereum-apart/avatar-ethereum")]
     [TestCase("DAN:SAT:Both", "DAN:Both", "ui/avatar-ash")]    // the first one of the list is taken
     [TestCase("Nobody.", "Nobody.", null)]
     [TestCase("KING:Well.", "Well.", null)]

@@ -3,7 +3,7 @@ namespace Halvanes;
 /// <summary>The present on the home page: it shines and hops while the wheel can be turned, else it says how long that takes.</summary>
 public sealed class UIDailyRewardTimer : Component
 {
-    private const float HOP_EVERY = 2f, HOP_TIME = 0.5f, HOP_HEIGHT = 12f;    // seconds; canvas units
+    private const float HOP_EVERY = 2f, HOP_TIME = 0.5f, HOP_HEIGHT = 12f;    // seconds; canvas units: higher, it covers the word above
 
     public SceneObject? m_dailyGlowEffect, m_iconReward;
 

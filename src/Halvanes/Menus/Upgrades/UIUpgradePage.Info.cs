@@ -33,7 +33,7 @@ public sealed partial class UIUpgradePage
         UIComboPreviewVUZ.I?.SetComboLevelCurrent(locked ? 0 : node.m_lvlTemp);
         m_btnPreLevel.SetActive(!locked && node.m_lvlTemp > 1);
         m_btnNextLevel.SetActive(!locked && node.m_lvlTemp < node.m_maxLvl);
-        ShowCommon(node, locked || (!node.IsMax() && node.m_lvlTemp == node.m_lvl + 1));
+        ShowCommon(node, locked || (!node.IsMax() && node.m_lvlTemp <= node.m_lvl + 1));    // who looks back can still buy the next one
     }
 
     public void UpdateUpgradeBarInfoWeapon(UISkillNode? node, bool isSelectType)

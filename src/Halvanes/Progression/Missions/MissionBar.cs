@@ -103,6 +103,7 @@ public sealed class MissionBar : UIPage
         m_maxStarMission = MissionHandler.I.GetLevelStar();
         m_amountStarCurrent = MissionHandler.I.GetCurrentStar();
         m_starBar.ConfigMissionStar(theLocalizer.GetText(MissionHandler.I.GetLevelName()), m_maxStarMission, m_amountStarCurrent);
+        m_starBar.Object.SetActive(m_maxStarMission > 0);    // after the last row there is none
         if (MissionManager.I is not { } all) return;
         bool gift = all.GetBoosterReward(MissionHandler.I.GetLevel()) != PlayerManager.Booster.Invalid;
         m_tmpStarsPay.Text = theLocalizer.Format(gift ? "MENU_STARS_PAY_GIFT" : "MENU_STARS_PAY", all.GetCoinsReward(MissionHandler.I.GetLevel()));

@@ -8,10 +8,10 @@ public partial class MissionHandler
 
     public static MissionHandler I => s_i.Value;
 
-    /// <summary>A finished mission waits to be shown. Beginners are left alone: it waits for their second win.</summary>
+    /// <summary>A finished mission waits to be shown. Beginners are left alone: it waits for their second win. After the last row of stars nothing waits any more.</summary>
     public static bool HAVE_MISSION_COMPLETE
     {
-        get => s_haveMissionComplete.Value && !UserStorageHandler.Instance.IsBeginner();
+        get => s_haveMissionComplete.Value && !UserStorageHandler.Instance.IsBeginner() && MissionManager.I?.IsReachMaxLevel() != true;
         set => s_haveMissionComplete.Value = value;
     }
 

@@ -74,6 +74,7 @@ public sealed class UIMissionElement : Component
         bool real = m_mission.IsValid() && !m_mission.IsNoMission();
         m_objHolder.SetActive(real);
         m_tmpUnvailable?.SetActive(!real);
+        ShowButtonSkip(real && m_isShowBtnSkip && !m_mission.IsFinished && KVOAdsHandler.Instance.HasNetwork);
         if (!real) return;
         m_tmpDesc.Text = m_mission.GetDesc();
         m_tmpRemain.Text = $"{theLocalizer.GetText("MENU_REMAIN")} {MathF.Min(m_mission.CurrentValue, m_mission.VALUE)}/{m_mission.VALUE}";
@@ -82,7 +83,6 @@ public sealed class UIMissionElement : Component
         m_objTick?.SetActive(m_mission.IsFinished);
         m_imgIcon.Sprite = m_mission.GetIcon();
         for (int i = 0; i < m_objStarGroup?.Children.Count; i++) GetStar(i).SetActive(i < m_mission.STAR);
-        ShowButtonSkip(m_isShowBtnSkip && !m_mission.IsFinished && KVOAdsHandler.Instance.HasNetwork);
         if (m_tmpPrice is not null) m_tmpPrice.Text = theLocalizer.Format("MENU_PRICE_TEXT", all.m_missionCfg.SKIP_COINS * m_mission.STAR);
     }
 }
