@@ -87,6 +87,26 @@ public sealed class PictureTests
         Assert.That(m_game.World.Step().FindArea(), Is.InRange(1.1f, 1.9f));
     }
 
+    /// <summary>Two floors, side by side: the sky ends at the lower one. Between them one could look through.</summary>
+    [TestCase(0f, 0f, 0.5f)]
+    [TestCase(-2f, 0f, 0.7f)]
+    [TestCase(0f, 1f, 1f)]
+    public void WhatTheEarthHidesNeedsNoPaint(float top, float gap, float share)
+    {
+        m_game.Find<Camera>()!.ViewAngle = 0f;    // 17.75 x 10 units
+        Add(null, 0f, 0f, "ui/white").Size = new Vector2(30f, 10f);
+        AddCover(-10f, 0f);
+        AddCover(10f + gap, top);
+        Assert.That(m_game.World.Step().FindArea(), Is.EqualTo(share).Within(0.001f));
+
+        void AddCover(float x, float top)
+        {
+            Cover cover = m_game.World.Create("earth").Add<Cover>();
+            (cover.Object.Position, cover.Order) = (new Vector3(x, top - 10f, 0f), 1);
+            cover.Object.Add<Area>().Size = new Vector2(20f);
+        }
+    }
+
     [Test]
     public void ParticlesLiveOnTheirClockAndFinish()
     {

@@ -48,6 +48,9 @@ public sealed partial class ASHBoss : BossEntity
     /// <summary>Health that he loses with each guest.</summary>
     public int HpLostPerEnemy => Math.Max(1, (int)(m_bossCfg.m_percentHPLost * m_bossHealth / m_bossCfg.m_totalEnemyCount));
 
+    /// <summary>His belly is large.</summary>
+    protected override float Chest => 1.6f;
+
     /// <summary>He is still rubbing his eyes.</summary>
     public override bool IsAttacking() => CurrentState is null or OrderState.Intro;
 

@@ -8,10 +8,11 @@ public static class Earth
     private const float ROOM = 1.6f;           // units around what stands on the road
     private const float CLEAR = 1.2f;          // units of a pit through which one still sees the woods
     private const float ROOTED = 1.9f, ROOT_DOWN = 0.5f, ROOT = 1.3f;    // units: walls from which a root or a pipe hangs, where, and its size
+    private const float GRASS = 0.35f;         // units below a floor's height from which nothing shows through it
     private const float TRACE_EVERY = 10f, SUNK_EVERY = 4f;
 
     // Back to front.
-    private const int MIST = -20, BEHIND = -10, EARTH = 0, SUNK = 1, WALL = 2, EDGE = 4, TUFT = 6;
+    private const int COVER = -21, MIST = -20, BEHIND = -10, EARTH = 0, SUNK = 1, WALL = 2, EDGE = 4, TUFT = 6;
 
     // Earth gets darker with its depth, and stays dark below that.
     private const float DARKENS = 1.8f;        // units
@@ -74,6 +75,7 @@ public static class Earth
     /// <param name="ground">The floor beside a hill: below that the earth is as everywhere.</param>
     private static void PaintFloor(Easel easel, Easel meadow, Stretch floor, float ground, float bottom, List<float> taken, Dice dice)
     {
+        easel.Cover(floor.Left, floor.Top - GRASS, floor.Width, floor.Top - GRASS - bottom, COVER);
         PaintTops(easel, floor, ground);
         PaintSwells(easel, floor, dice);
         PaintDepth(easel, floor, ground - 2f, bottom);
@@ -131,6 +133,7 @@ public static class Earth
     private static void PaintPit(Easel easel, Stretch pit, float rim, float bottom)
     {
         Colour mist = easel.Light.Haze;
+        easel.Cover(pit.Left, rim - CLEAR, pit.Width, rim - CLEAR - bottom, COVER);
         easel.Wash("Ground", pit.Left, rim, pit.Width, CLEAR, MIST, mist with { A = 0 }, mist);
         easel.Wash("Ground", pit.Left, rim - CLEAR, pit.Width, rim - CLEAR - pit.Top, MIST, mist, mist);
         for (float x = pit.Left; x < pit.Right; x += 1f) easel.Draw("pit-a", "Ground", MathF.Min(x, pit.Right - 1f), pit.Top, EARTH);

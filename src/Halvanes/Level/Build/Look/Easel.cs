@@ -77,6 +77,13 @@ public sealed class Easel(Road road, Light light, Element picture)
         road.Set(look, "foot", Write(foot));
     }
 
+    /// <summary>Earth hides what lies behind it, from this height down.</summary>
+    public void Cover(float left, float top, float width, float height, int order)
+    {
+        Element thing = road.Add(picture, "Object", ("at", new Vector2(left, top)), ("size", new Vector2(width, height)), ("pivot", new Vector2(0f, 1f)));
+        road.Add(thing, "Cover", ("depth", "Ground"), ("order", order));
+    }
+
     /// <summary>The same far away, from one height as seen to another, as wide as the level.</summary>
     public void WashFar(string depth, float distance, float length, float top, float bottom, int order, Colour colour, Colour foot)
     {
