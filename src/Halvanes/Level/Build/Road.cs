@@ -133,6 +133,7 @@ public sealed class Road(int map)
         {
             Element part = AddPart(Put("Object", at.X, at.Y), LevelBuilder.Take(thing, "sprite")?.Value ?? "", 0f, 0f, BEHIND);
             if (LevelBuilder.Take(thing, "tiled") is not null) Set(part.Children[0], "tiled", true);    // walls of any size
+            if (LevelBuilder.Take(thing, "solid") is not null) Set(part.Children[0], "solid", true);
             part.Attributes.AddRange(thing.Attributes);
             return;
         }
