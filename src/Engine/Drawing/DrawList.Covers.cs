@@ -58,11 +58,15 @@ public sealed partial class DrawList
             open -= common;
         }
         if (open <= SEAM) low = MathF.Max(low, earth);
-        foreach (Hidden wall in m_walls)
+        for (float before = float.MaxValue; high > low && high - low < before;)    // one wall can stand on another
         {
-            if (quad >= wall.Before || wall.Area.Min.X > left || wall.Area.Max.X < right) continue;
-            if (wall.Area.Min.Y <= MathF.Max(low, -1f)) low = MathF.Max(low, MathF.Min(wall.Area.Max.Y, high));
-            else if (wall.Area.Max.Y >= MathF.Min(high, 1f)) high = MathF.Max(low, MathF.Min(wall.Area.Min.Y, high));
+            before = high - low;
+            foreach (Hidden wall in m_walls)
+            {
+                if (quad >= wall.Before || wall.Area.Min.X > left || wall.Area.Max.X < right) continue;
+                if (wall.Area.Min.Y <= MathF.Max(low, -1f)) low = MathF.Max(low, MathF.Min(wall.Area.Max.Y, high));
+                else if (wall.Area.Max.Y >= MathF.Min(high, 1f)) high = MathF.Max(low, MathF.Min(wall.Area.Min.Y, high));
+            }
         }
         return (low, high);
     }

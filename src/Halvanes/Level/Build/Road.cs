@@ -258,7 +258,7 @@ public sealed class Road(int map)
     public Element Solid(float x, float top, Vector2 size)
     {
         Element beam = Put("Beam", x, top, ("size", size), ("offset", size * new Vector2(0.5f, -0.5f)));
-        AddWall(beam, "deep-a", size, -1);
+        Set(AddWall(beam, "deep-a", size, -1).Children[0], "solid", true);
         bool isWall = size.Y > size.X;
         for (float along = 0f; along < MathF.Max(size.X, size.Y) - 0.5f; along += 1f)
         {
