@@ -8,6 +8,8 @@ public sealed partial class MapHandler
     private const float NEW_LEVEL_SCALE = 1.1f;
     private const float NEW_LEVEL_TIME = 0.5f;       // seconds
 
+    private static readonly PerWorld<int> s_rateCounter = new(() => 2);    // chances until it asks
+
     private Vector2 m_posLevelTarget, m_posLevelStart;
     private bool m_isMoveTarget;
     private bool m_passesBy;                         // no card at the end: keys walk on
@@ -83,7 +85,18 @@ public sealed partial class MapHandler
         SetInterAllBtn(true);
         m_avata.EndMov();
         if (!m_passesBy) OpenCard();
+        if (NEW_UNLOCK) CheckRateUs();
         NEW_UNLOCK = false;
+    }
+
+    /// <summary>Asks how the player likes the game: at the second chance in a run, and then at every fifth, until he has said it.</summary>
+    public void CheckRateUs()
+    {
+        PlayerSaveData player = UserStorageHandler.Instance.GetPlayerData();
+        if (--s_rateCounter.Value > 0 || !player.m_forceUpgrade || !player.m_forceUnlock || UITutorialHandler.Instance.IsShowing()) return;
+        if (!AppInfo.HasStore || World.Prefs.Int(UIRateUsPage.RATE_US) != 0) return;
+        s_rateCounter.Value = 5;
+        UIHandler.I?.GotoMenu(typeof(UIRateUsPage));
     }
 
     /// <summary>Of the level where the hero stands. Whoever has no key left can get one first.</summary>

@@ -102,7 +102,7 @@ public sealed partial class UIMapPlayPopup : UIPage
         int boxes = best.Objects * GameCfg.OBJECTSMASH_RATIO, secrets = best.Secrets * GameCfg.AREASECRET_RATIO;
         ShowTime(time > 0);    // else nobody has taken it
         Show(m_tmpTimeValue, $"{best.Time / 60:00}:{best.Time % 60:00}", m_tmpTimeScore, time);
-        Show(m_tmpEnemiesValue, $"{best.Enemies}/{level.m_enemiesMax}", m_tmpEnemiesScore, enemies);
+        Show(m_tmpEnemiesValue, $"{Math.Min(best.Enemies, level.m_enemiesMax)}/{level.m_enemiesMax}", m_tmpEnemiesScore, enemies);
         Show(m_tmpSmashObjValue, $"{best.Objects}/{level.m_objectSmashMax}", m_tmpSmashObjScore, boxes);
         Show(m_tmpScretAreaValue, $"{best.Secrets}/{level.m_areaSecretMax}", m_tmpScretAreaScore, secrets);
         m_tmpTotalScore.Text = $"{time + enemies + boxes + secrets}";

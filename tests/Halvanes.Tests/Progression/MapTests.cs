@@ -308,6 +308,27 @@ public sealed class MapTests
         game.StepUntil(() => game.Sees(text));
     }
 
+    /// <summary>The second chance is taken, then each fifth.</summary>
+    [Test]
+    public void TheMapAsksNowAndThenForARating()
+    {
+        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
+        {
+            AsKnown(store);
+            store.World.Prefs.Set(AppInfo.APP_LINK, "https://example.org/");
+        });
+        game.Step(30);
+        List<int> asked = [];
+        for (int chance = 1; chance <= 12; chance++)
+        {
+            MapHandler.I!.CheckRateUs();
+            if (!UIHandler.I!.IsCurrMenu(typeof(UIRateUsPage))) continue;
+            asked.Add(chance);
+            UIHandler.I.PopMenu();
+        }
+        Assert.That(asked, Is.EqualTo([2, 7, 12]));
+    }
+
     /// <summary>Where there are accounts, the map says once what they are good for.</summary>
     [Test]
     public void AnAccountIsExplainedOnce()

@@ -19,4 +19,17 @@ public sealed class CoachMarkTests
         game.Step(300);
         Assert.That(game.Sees("TUT_HAT_POINTER"), Is.False);
     }
+
+    /// <summary>Levels wait for it, so it must not go on for ever where nobody sees it.</summary>
+    [Test]
+    public void WhoeverClosesAllPagesEndsItAsWell()
+    {
+        using HeadlessGame game = HeadlessGame.Open("HomeScene", MapTests.AsKnown);
+        game.Step(60);
+        UITutorialHandler.Instance.ShowDialog("", UITutorialHandler.SHOW.CENTER, null);
+        game.Step(10);
+        UIHandler.I!.HideAllMenus();
+        game.Step(60);
+        Assert.That(TutorialManager.Instance.IsShowing(), Is.False);
+    }
 }

@@ -71,10 +71,10 @@ public partial class Level
         if (Info.IsNormalLevel && MissionHandler.I.OnDestroyBox(1)) m_effectHandler.MissionCountEffect(box.Object.Position);
     }
 
-    /// <summary>Whoever tries out a level gets on.</summary>
+    /// <summary>Whoever tries out a level gets on. A keeper who falls before his fight would never end his entrance.</summary>
     public void DebugKillAllEnemyActive()
     {
         for (int i = m_activeList.Count - 1; i >= 0; i--) m_activeList[i].TakeDamage(DEBUG_DAMAGE, Vector3.UnitY, false, false);
-        Boss?.TakeDamage(DEBUG_DAMAGE);
+        if (!m_isMeetBoss && Boss is { m_isStartIntro: true } boss) boss.TakeDamage(DEBUG_DAMAGE);
     }
 }

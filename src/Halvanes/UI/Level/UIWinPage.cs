@@ -187,7 +187,7 @@ public sealed class UIWinPage : UIPage
     private IEnumerator<Wait> EndCount(Label value, int most, Label score, int points)
     {
         StopSoundCount();
-        m_count = Math.Min(m_Value, most);
+        m_count = m_Value;
         ShowCount(value, most);
         yield return Wait.Seconds(PAUSE);
         score.Text = ToText(points);
@@ -203,7 +203,8 @@ public sealed class UIWinPage : UIPage
         return World.Tweens.Scale(target, Vector2.One, POP_TIME, ease);
     }
 
-    private void ShowCount(Label value, int most) => value.Text = $"{ToText(m_count)}/{ToText(most)}";
+    /// <summary>The guests of a keeper come on top: nobody sees 15 of 13.</summary>
+    private void ShowCount(Label value, int most) => value.Text = $"{ToText(Math.Min(m_count, most))}/{ToText(most)}";
     private static SceneObject RowOf(Label title) => title.Object.Parent!;
     private static string ToText(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

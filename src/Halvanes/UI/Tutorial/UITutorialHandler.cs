@@ -50,6 +50,7 @@ public sealed class UITutorialHandler : Singleton<UITutorialHandler>
     protected override void OnFrame()
     {
         if (!m_bShowing || m_page is not { } page) return;
+        if (!page.IsEnabled()) Next();    // somebody has closed all pages: nobody must wait for this one
         float delta = World.RealClock.Delta;
         m_fTime += delta;
         if (m_bExit && (m_fExitTime -= 2f * delta) < 0f)
