@@ -8,9 +8,13 @@ internal sealed class Patience(HeadlessGame game, bool looks = true)
 {
     private const int LOOK = 20;              // steps between two looks at what is painted
     private const int BATCHES = 100;
-    private const float AREA = 4.7f;          // screens of painted pixels: three, and what a boss, a storm, a banner or the walls of a hall add for a moment
+    private const float AREA = 3f;            // screens of painted pixels, on average
+    private const float PEAK = 4.4f;          // what a boss, a storm or a banner add for a moment
     private const float LONGEST = 1500f;      // seconds of a whole run
     private const float NEWS = 20f;           // seconds without anything new: a lift, then a ferry
+
+    private float m_area;
+    private int m_looks;
 
     /// <param name="step">One step of the player.</param>
     public void Play(Action step, Func<bool> goal, float longest = LONGEST)
@@ -27,6 +31,7 @@ internal sealed class Patience(HeadlessGame game, bool looks = true)
             if (steps > longest * 60f) Assert.Fail($"{news}: no end after {longest} seconds. {Keep()} shows it.");
             if (steps - since > NEWS * 60f) Assert.Fail($"{news}: nothing new for {NEWS} seconds, {Left()} left{Stop()}. {Keep()} shows it.");
         }
+        if (m_area > AREA * m_looks) Assert.Fail($"{News()}: {m_area / m_looks:0.00} screens to paint on average.");
     }
 
     private static string Left() =>
@@ -40,7 +45,9 @@ internal sealed class Patience(HeadlessGame game, bool looks = true)
     private void CheckCost()
     {
         (int batches, float area) = (game.List.BatchCount, game.List.FindArea());
-        if (batches > BATCHES || area > AREA) Assert.Fail($"{News()}: {batches} batches and {area:0.00} screens to paint. {Keep()} shows them.");
+        m_area += area;
+        m_looks++;
+        if (batches > BATCHES || area > PEAK) Assert.Fail($"{News()}: {batches} batches and {area:0.00} screens to paint. {Keep()} shows them.");
     }
 
     /// <summary>Changes with all that a player would call going on.</summary>

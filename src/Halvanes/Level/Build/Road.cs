@@ -133,6 +133,7 @@ public sealed class Road(int map)
         {
             Element part = AddPart(Put("Object", at.X, at.Y), LevelBuilder.Take(thing, "sprite")?.Value ?? "", 0f, 0f, BEHIND);
             if (LevelBuilder.Take(thing, "tiled") is not null) Set(part.Children[0], "tiled", true);    // walls of any size
+            if (LevelBuilder.Take(thing, "solid") is not null) Set(part.Children[0], "solid", true);
             part.Attributes.AddRange(thing.Attributes);
             return;
         }
@@ -257,7 +258,7 @@ public sealed class Road(int map)
     public Element Solid(float x, float top, Vector2 size)
     {
         Element beam = Put("Beam", x, top, ("size", size), ("offset", size * new Vector2(0.5f, -0.5f)));
-        AddWall(beam, "deep-a", size, -1);
+        Set(AddWall(beam, "deep-a", size, -1).Children[0], "solid", true);
         bool isWall = size.Y > size.X;
         for (float along = 0f; along < MathF.Max(size.X, size.Y) - 0.5f; along += 1f)
         {

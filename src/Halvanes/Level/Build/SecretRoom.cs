@@ -37,7 +37,7 @@ public static class SecretRoom
     {
         const float EVERY = 2.4f, LOW = 1.5f, SHADE = 1.1f;    // units
         Element room = road.Put("Object", left, ceiling);
-        road.AddWall(room, "room-a", new Vector2(width, height), 0, "Near");
+        road.Set(road.AddWall(room, "room-a", new Vector2(width, height), 0, "Near").Children[0], "solid", true);
         int part = 0;
         for (float x = 1f; x < width - 2f; x += EVERY / 2f, part++) road.AddPart(room, part % 3 == 0 ? "room-b" : "room-c", x, part % 2 == 0 ? -0.5f : -0.5f - LOW, 1, "Near");
         Shade(road, room, new Vector2(width, 0f), -90f, new Vector2(SHADE, width));

@@ -12,7 +12,7 @@ public static class Earth
     private const float TRACE_EVERY = 10f, SUNK_EVERY = 4f;
 
     // Back to front.
-    private const int COVER = -21, MIST = -20, BEHIND = -10, EARTH = 0, SUNK = 1, WALL = 2, EDGE = 4, TUFT = 6;
+    private const int PIT = -21, MIST = -20, BEHIND = -10, HIDES = -1, EARTH = 0, SUNK = 1, WALL = 2, EDGE = 4, TUFT = 6;
 
     // Earth gets darker with its depth, and stays dark below that.
     private const float DARKENS = 1.8f;        // units
@@ -75,7 +75,7 @@ public static class Earth
     /// <param name="ground">The floor beside a hill: below that the earth is as everywhere.</param>
     private static void PaintFloor(Easel easel, Easel meadow, Stretch floor, float ground, float bottom, List<float> taken, Dice dice)
     {
-        easel.Cover(floor.Left, floor.Top - GRASS, floor.Width, floor.Top - GRASS - bottom, COVER);
+        easel.Cover(floor.Left, floor.Top - GRASS, floor.Width, floor.Top - GRASS - bottom, HIDES);
         PaintTops(easel, floor, ground);
         PaintSwells(easel, floor, dice);
         PaintDepth(easel, floor, ground - 2f, bottom);
@@ -133,7 +133,7 @@ public static class Earth
     private static void PaintPit(Easel easel, Stretch pit, float rim, float bottom)
     {
         Colour mist = easel.Light.Haze;
-        easel.Cover(pit.Left, rim - CLEAR, pit.Width, rim - CLEAR - bottom, COVER);
+        easel.Cover(pit.Left, rim - CLEAR, pit.Width, rim - CLEAR - bottom, PIT);
         easel.Wash("Ground", pit.Left, rim, pit.Width, CLEAR, MIST, mist with { A = 0 }, mist);
         easel.Wash("Ground", pit.Left, rim - CLEAR, pit.Width, rim - CLEAR - pit.Top, MIST, mist, mist);
         for (float x = pit.Left; x < pit.Right; x += 1f) easel.Draw("pit-a", "Ground", MathF.Min(x, pit.Right - 1f), pit.Top, EARTH);

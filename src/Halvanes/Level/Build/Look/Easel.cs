@@ -67,13 +67,16 @@ public sealed class Easel(Road road, Light light, Element picture)
     }
 
     /// <summary>Nothing but colour, another one at its foot.</summary>
-    public void Wash(string depth, float left, float top, float width, float height, int order, Colour colour, Colour foot, float distance = 0f)
+    /// <param name="strip">How wide its parts are. 0: it is one.</param>
+    public void Wash(string depth, float left, float top, float width, float height, int order, Colour colour, Colour foot, float distance = 0f, float strip = 0f)
     {
         const float OVER = 0.01f;    // units that all tiles reach over themselves, against seams
         if (height <= 0f) return;
         Element depths = distance > 0f ? road.Add(picture, "Object", ("at", new Vector3(0f, 0f, distance))) : picture;    // an area has no depth of its own
-        Element thing = road.Add(depths, "Object", ("at", new Vector2(left - OVER, top + OVER)), ("size", new Vector2(width, height) + new Vector2(2f * OVER)), ("pivot", new Vector2(0f, 1f)));
+        Vector2 size = new Vector2(width, height) + new Vector2(2f * OVER), scale = strip > 0f ? new Vector2(strip, size.Y) : Vector2.One;
+        Element thing = road.Add(depths, "Object", ("at", new Vector2(left - OVER, top + OVER)), ("scale", scale), ("size", size / scale), ("pivot", new Vector2(0f, 1f)));
         Element look = AddPicture(thing, "air", depth, order, Write(colour));
+        if (strip > 0f) road.Set(look, "tiled", true);
         road.Set(look, "foot", Write(foot));
     }
 
@@ -88,8 +91,9 @@ public sealed class Easel(Road road, Light light, Element picture)
     public void WashFar(string depth, float distance, float length, float top, float bottom, int order, Colour colour, Colour foot)
     {
         const float SIDE = 15f;    // units more than the camera sees, to each side
+        const float STRIP = 3f;    // units as seen: earth and walls hide one after the other
         float larger = (CAMERA + distance) / CAMERA;
-        Wash(depth, -SIDE * larger, EYE_HEIGHT + (top - EYE_HEIGHT) * larger, length + 2f * SIDE * larger, (top - bottom) * larger, order, colour, foot, distance);
+        Wash(depth, -SIDE * larger, EYE_HEIGHT + (top - EYE_HEIGHT) * larger, length + 2f * SIDE * larger, (top - bottom) * larger, order, colour, foot, distance, STRIP * larger);
     }
 
     /// <summary>As content files write it.</summary>
