@@ -84,30 +84,21 @@ public sealed partial class Bot(HeadlessGame game)
     private void Answer()
     {
         Release();
-        if (m_steps % READ == 0 && StartsOver()) return;
         bool leaves = UIHandler.I?.ActivedMenus switch
         {
             [UIUpgradePage or UIShopPage or UIComboPreviewPage, ..] => true,    // he has come to play
             [UIRevivePage page, ..] => !UserStorageHandler.Instance.CanBuyByCoins((int)page.m_reviveItem.m_price) || (Collects && page.m_reviveItem.m_price > SECOND_LIFE),
             _ => false,
         };
-        string? other = UIHandler.I?.ActivedMenus switch
+        string? chosen = UIHandler.I?.ActivedMenus switch
         {
-            [UIMapPlayPopup { m_panelContinue.IsActive: true }, ..] when !UserStorageHandler.Instance.CanBuyByCoins(GameCfg.I!.m_shopCfgs.m_items[0].m_amount) => "ResetButton",
+            [UIMapPlayPopup { m_panelContinue.IsActive: true }, ..] when !UserStorageHandler.Instance.CanBuyByCoins(GameCfg.I!.m_shopCfgs.m_items[0].m_amount) => "ResetButton",    // takes down the flag from which he can't pay to go on
             [UIMessageBox, ..] => "SecondaryButton",    // he means it
             _ => null,
         };
-        if (other is not null) game.World.Input.Chosen = game.World.Find(other)?.Get<Button>();    // with the arrow keys
+        if (chosen is not null) game.World.Input.Chosen = game.World.Find(chosen)?.Get<Button>();    // with the arrow keys: Enter alone would do something else
         Hold(Key.Enter, !leaves && m_steps % READ == 0);
         Hold(Key.Escape, leaves && m_steps % READ == 0);
-    }
-
-    /// <summary>Without the coins for going on from his flag, he takes it down. Enter alone never does.</summary>
-    private bool StartsOver()
-    {
-        if (!game.Shows("ResetButton") || UserStorageHandler.Instance.CanBuyByCoins(GameCfg.I!.m_shopCfgs.m_items[0].m_amount)) return false;
-        game.Click(UIHandler.I!.ActivedMenus[0] is UIMessageBox ? "SecondaryButton" : "ResetButton");
-        return true;
     }
 
     private void Act(Level level)

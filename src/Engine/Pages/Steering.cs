@@ -41,7 +41,7 @@ public sealed class Steering : Component
         {
             if (World.Input.Take(Key.Enter) || (!EnterOnly && World.Input.Take(Key.Space))) chosen.Click();
         }
-        else if (FindMain() is { } main && World.Input.Take(Key.Enter)) main.Click();
+        else if (FindMain() is { } main && World.Input.Take(Key.Enter)) (FindOver(main)?.GetAbove<Button>() ?? main).Click();    // as a mouse would press it
     }
 
     /// <summary>The one that stands next in the page; after the last the first.</summary>
@@ -93,15 +93,17 @@ public sealed class Steering : Component
         return best;
     }
 
-    /// <summary>Something else lies over its middle.</summary>
-    private bool IsCovered(Button button)
+    private bool IsCovered(Button button) => FindOver(button) is not null;
+
+    /// <summary>Something else that lies over its middle.</summary>
+    private SceneObject? FindOver(Button button)
     {
         Bounds box = button.Object.Area?.Box ?? default;
         Vector3 middle = button.Object.ToWorld(new Vector3((box.Min + box.Max) / 2f, 0f));
         SceneObject? over = World.Input.FindForemost(new Vector2(middle.X, middle.Y) * World.Screen.Size / World.Screen.CanvasSize)?.Object;
-        if (over is null) return false;
-        while (over is not null && over != button.Object) over = over.Parent;
-        return over is null;
+        for (SceneObject? part = over; part is not null; part = part.Parent)
+            if (part == button.Object) return null;
+        return over;
     }
 
     private bool IsGround(Button button)

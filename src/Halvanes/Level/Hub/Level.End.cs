@@ -260,7 +260,7 @@ public partial class Level
         {
             UserStorageHandler.Instance.Save();
             ShowBanner("MENU_TIMEOUT");
-            StartRoutine(ShowPanelDailyReward(1.25f));
+            StartRoutine(ShowPanelDailyReward(BANNER_TIME));
         }
         else
         {
