@@ -46,6 +46,26 @@ public class AdvertTests
         Assert.That(m_game.World.Sounds.Muted, Is.False);
     }
 
+    /// <summary>Where the service wants that, and never for beginners. The run waits until he is back.</summary>
+    [TestCase(3, false)]
+    [TestCase(4, true)]
+    public void AFilmAtACheckPointStopsTheRun(int won, bool stops)
+    {
+        m_game.Dispose();
+        m_game = HeadlessGame.OpenRoom("<Post at=\"12,0\"/><ShortcutVirus at=\"35,0\"/>", store =>
+        {
+            for (int level = 0; level < won; level++) store.SetLevelFinised(new LevelInfo(0, 0, level));
+        });
+        KVOAdsHandler.Instance.AddNetwork(new Network { Interrupts = true });
+        RUvIManager.SHOW_ADS_CHECK_POINT = 1;
+        m_game.Hold(Key.Right);
+        m_game.StepUntil(() => Player.I!.Object.Position.X > 12f);
+        m_game.Release(Key.Right);
+        Assert.That(Level.I!.m_paused, Is.False, "the post opens first");
+        m_game.Step(240);
+        Assert.That((Level.I!.m_paused, UIHandler.I!.IsMenuEnabled(typeof(UIPausePage))), Is.EqualTo((stops, stops)));
+    }
+
     [Test]
     public void EventsStandInTheirFileALineEach()
     {
@@ -58,7 +78,11 @@ public class AdvertTests
     internal sealed class Network : KVOAdsEntity
     {
         public bool Starts { get; init; }
+        public bool Interrupts { get; init; }
         public override bool ServesVideos => true;
+
+        public override bool IsInterstitialLoaded() => Interrupts;
+        public override bool ShowInterstitial(bool bRequestNew) => Interrupts;
 
         public override bool IsRewardedVideoLoaded() => true;
         public override bool ShowRewardBasedVideo(bool bRequestNew) => Starts;

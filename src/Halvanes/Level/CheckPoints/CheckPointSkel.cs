@@ -41,6 +41,6 @@ public class CheckPointSkel : Component
         if (RUvIManager.SHOW_ADS_CHECK_POINT == 0 || !showAds || !UserStorageHandler.Instance.ShouldShowAds() || Level.I is not { } level || level.IsFinshed()) yield break;
         if (!KVOAdsHandler.Instance.ShowInterstitial(true, true)) yield break;
         level.ClearPlayer();
-        level.Pause();    // he goes on when he is back
+        level.m_hud.OnPauseButtonClicked();    // he goes on when he is back
     }
 }
