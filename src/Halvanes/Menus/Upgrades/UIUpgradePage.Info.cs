@@ -106,5 +106,5 @@ public sealed partial class UIUpgradePage
 
     private static string Show(float value) => value.ToString(CultureInfo.InvariantCulture);
 
-    private static string TextOf(int weapon) => $"GUN_{((PlayerManager.Weapon)weapon).ToString().ToUpperInvariant()}";
+    internal static string TextOf(int weapon) => $"GUN_{((PlayerManager.Weapon)weapon).ToString().ToUpperInvariant()}";
 }
