@@ -39,10 +39,13 @@ public sealed class Steering : Component
         if (way != Vector2.Zero) Chosen = Next(m_canvas, way) ?? Chosen;
         if (Chosen is { IsOn: true } chosen)
         {
-            if (World.Input.Take(Key.Enter) || (!EnterOnly && World.Input.Take(Key.Space))) chosen.Click();
+            if (World.Input.Take(Key.Enter) || (!EnterOnly && World.Input.Take(Key.Space))) Press(chosen);
         }
-        else if (FindMain() is { } main && World.Input.Take(Key.Enter)) (FindOver(main)?.GetAbove<Button>() ?? main).Click();    // as a mouse would press it
+        else if (FindMain() is { } main && World.Input.Take(Key.Enter)) Press(main);
     }
+
+    /// <summary>As the mouse does: what lies over it gets the press.</summary>
+    private void Press(Button button) => (FindOver(button)?.GetAbove<Button>() ?? button).Click();
 
     /// <summary>The one that stands next in the page; after the last the first.</summary>
     private static SceneObject NextField(Canvas canvas, TextField field)

@@ -32,7 +32,7 @@ public sealed class CharacterResource : Component
         }
         if (hat.m_weaponPercentage != 0f)
         {
-            return theLocalizer.Format("MENU_INCREASE_AMMOR_WEAPON", hat.m_weaponPercentage, MissionDesc.GetWeaponIcon(Player.GetWeaponTypeFromWeapon(hat.m_weapon)), theLocalizer.GetText($"{UIUpgradePage.TextOf((int)hat.m_weapon)}_NAME"));
+            return theLocalizer.Format("MENU_INCREASE_AMMOR_WEAPON", hat.m_weaponPercentage, MissionDesc.GetWeaponIcon(Player.GetWeaponTypeFromWeapon(hat.m_weapon)), PlayerManager.GetWeaponName(hat.m_weapon));
         }
         return theLocalizer.GetText("MENU_NO_INCREASE");
     }

@@ -39,8 +39,7 @@ public sealed class UIWinPage : UIPage
     protected override void OnFrame()
     {
         base.OnFrame();
-        m_skip |= World.Input.WentDown(Key.Space) || World.Input.WentDown(Key.Enter);
-        for (int i = 0; i < World.Input.Pointers.Count; i++) m_skip |= World.Input.Pointers[i].WentDown;
+        m_skip |= World.Input.WasTouched || World.Input.WentDown(Key.Space) || World.Input.WentDown(Key.Enter);
     }
 
     protected override void OnDeactivated()
