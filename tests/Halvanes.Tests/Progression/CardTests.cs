@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 
 namespace Halvanes.Tests;
 
@@ -99,6 +100,43 @@ public sealed class CardTests
             game.Step(20);
         }
         Assert.That((game.World.Scenes.Active, UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo(("Stage001Scene", true)));
+    }
+
+    /// <summary>A click names its price, Enter may only mean "play".</summary>
+    [Test]
+    public void EnterAsksBeforeItPaysForTheFlag()
+    {
+        using HeadlessGame game = OpenMap(store =>
+        {
+            store.AddCoins(100, false);
+            store.SaveCheckPoint(0, 0, 0, 1);
+        });
+        game.Click("Location1-1");
+        game.Step(60);
+        game.Press(Key.Enter);
+        game.StepUntil(() => game.Sees("ASK_GO_ON_DESC"));
+        game.Step(60);
+        Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(100));
+        game.Press(Key.Enter);
+        game.StepUntil(() => game.World.Scenes.Active == "LoadLevelMap01Scene");
+        Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo((70, true)));
+    }
+
+    [Test]
+    public void AClickThroughAHintReachesTheButton()
+    {
+        using HeadlessGame game = OpenMap(store =>
+        {
+            MapTests.Win(store, new(0, 0, 1), new(0, 0, 2));
+            store.GetPlayerData().m_showBooster = true;
+        });
+        game.Click("Location1-3");
+        game.StepUntil(() => game.Sees("TUT_BOOSTER_UNLOCK"));
+        game.Step(60);
+        Vector3 button = game.Find<UIMapPlayPopup>()!.Object.Find("UpgradeButton")!.Position;
+        game.Touch(new Vector2(button.X, button.Y) * game.World.Screen.Size / game.World.Screen.CanvasSize);
+        game.StepUntil(() => game.Sees("MENU_MOVES"));
+        Assert.That(UIInformPage.instance!.IsEnabled(), Is.False);
     }
 
     /// <summary>The first level is won, and nothing else is new.</summary>
