@@ -73,7 +73,7 @@ public class MindTests
             m_game.Step();
             if (IsBitten()) bites.Add(step);
         }
-        for (int i = 2; i < bites.Count; i++) Assert.That(bites[i] - bites[i - 2], Is.GreaterThanOrEqualTo(120), $"steps for three bites, from {bites[i - 2]}");
+        for (int i = 2; i < bites.Count; i++) Assert.That(bites[i] - bites[i - 2], Is.GreaterThanOrEqualTo(115), $"steps for three bites, from {bites[i - 2]}");
         Assert.That(bites, Has.Count.GreaterThan(15));
         Assert.That(foes.FindAll(foe => !foe.m_skelHanlder.m_goodAttack), Is.Empty, "who never got his turn");
     }

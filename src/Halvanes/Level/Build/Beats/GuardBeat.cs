@@ -11,6 +11,6 @@ public sealed class GuardBeat : Beat
         road.Pit(3f);
         road.Floor(6f);
         road.Arc(3.5f, 2);
-        road.Foes(Who, 8f, 10f);
+        road.Foes(Who, 7f, 8.8f);
     }
 }
