@@ -59,18 +59,18 @@ internal static class Packer
     /// <summary>Smooth edges get colours in steps of eight: nobody sees it, and the file is a quarter smaller. Areas and soft shades stay as they are.</summary>
     private static void SimplifyEdges(Span<uint> sheet, int width)
     {
-        const int STEP = 8;    // of 255
+        const int SHADE = 8;    // of 255
         uint[] old = sheet.ToArray();
         for (int at = width + 1; at < sheet.Length - width - 1; at++)
         {
             uint pixel = old[at], left = old[at - 1], right = old[at + 1], above = old[at - width], below = old[at + width];
             if (pixel == left || pixel == right || pixel == above || pixel == below) continue;
-            if (Math.Max(Math.Max(Distance(pixel, left), Distance(pixel, right)), Math.Max(Distance(pixel, above), Distance(pixel, below))) < STEP) continue;
+            if (Math.Max(Math.Max(Distance(pixel, left), Distance(pixel, right)), Math.Max(Distance(pixel, above), Distance(pixel, below))) < SHADE) continue;
             uint alpha = pixel >> 24, rounded = alpha == 255 ? 255 : Round(alpha, 255);
             sheet[at] = rounded << 24 | Round(pixel >> 16 & 255, rounded) << 16 | Round(pixel >> 8 & 255, rounded) << 8 | Round(pixel & 255, rounded);
         }
 
-        static uint Round(uint value, uint most) => Math.Min((value + STEP / 2) / STEP * STEP, most);
+        static uint Round(uint value, uint most) => Math.Min((value + SHADE / 2) / SHADE * SHADE, most);
     }
 
     /// <summary>Of the channel that differs most.</summary>
@@ -81,9 +81,9 @@ internal static class Packer
         return most;
     }
 
-    /// <summary>Each part goes where it ends highest up. Returns the height of all; more than the largest if one is too wide.</summary>
     private readonly record struct Item(Drawn Part, Bounds? Piece, int Width, int Height);
 
+    /// <summary>Each part goes where it ends highest up. Returns the height of all; more than the largest if one is too wide.</summary>
     private static int Lay(List<Item> parts, int width, SKPointI[] places)
     {
         List<(int X, int Y)> steps = [(0, 0)];    // the lower edge of what lies already, from left to right

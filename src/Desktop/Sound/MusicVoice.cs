@@ -20,7 +20,7 @@ internal sealed class MusicVoice(Recording recording, float volume) : IVoice, ID
     private Task m_work = Task.CompletedTask;
     private VorbisReader? m_file;    // this and what follows belong to that thread while it works
     private long m_loopStart;
-    private long m_loopEnd = long.MaxValue;
+    private long m_loopEnd = long.MaxValue / CHANNELS;    // without marks: its own end
     private volatile bool m_isAtEnd;
 
     private bool m_isPaused;

@@ -39,10 +39,13 @@ public sealed class Steering : Component
         if (way != Vector2.Zero) Chosen = Next(m_canvas, way) ?? Chosen;
         if (Chosen is { IsOn: true } chosen)
         {
-            if (World.Input.Take(Key.Enter) || (!EnterOnly && World.Input.Take(Key.Space))) chosen.Click();
+            if (World.Input.Take(Key.Enter) || (!EnterOnly && World.Input.Take(Key.Space))) Press(chosen);
         }
-        else if (FindMain() is { } main && World.Input.Take(Key.Enter)) main.Click();
+        else if (FindMain() is { } main && World.Input.Take(Key.Enter)) Press(main);
     }
+
+    /// <summary>As the mouse does: what lies over it gets the press.</summary>
+    private void Press(Button button) => (FindOver(button)?.GetAbove<Button>() ?? button).Click();
 
     /// <summary>The one that stands next in the page; after the last the first.</summary>
     private static SceneObject NextField(Canvas canvas, TextField field)
@@ -93,15 +96,17 @@ public sealed class Steering : Component
         return best;
     }
 
-    /// <summary>Something else lies over its middle.</summary>
-    private bool IsCovered(Button button)
+    private bool IsCovered(Button button) => FindOver(button) is not null;
+
+    /// <summary>Something else that lies over its middle.</summary>
+    private SceneObject? FindOver(Button button)
     {
         Bounds box = button.Object.Area?.Box ?? default;
         Vector3 middle = button.Object.ToWorld(new Vector3((box.Min + box.Max) / 2f, 0f));
         SceneObject? over = World.Input.FindForemost(new Vector2(middle.X, middle.Y) * World.Screen.Size / World.Screen.CanvasSize)?.Object;
-        if (over is null) return false;
-        while (over is not null && over != button.Object) over = over.Parent;
-        return over is null;
+        for (SceneObject? part = over; part is not null; part = part.Parent)
+            if (part == button.Object) return null;
+        return over;
     }
 
     private bool IsGround(Button button)

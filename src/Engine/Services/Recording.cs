@@ -10,6 +10,8 @@ public sealed class Recording(string path, int channels, bool loops, bool isMusi
     public const int BANK = 0x334B4E42;    // a bank's first four bytes, "BNK3": another form has another number
     public const int RATE = 48000;         // samples a second
 
+    private const float LONG = 10f;        // seconds
+
     /// <summary>As the game asks for it: "event:/ui/Click".</summary>
     public string Path => path;
 
@@ -17,8 +19,8 @@ public sealed class Recording(string path, int channels, bool loops, bool isMusi
     public int Channels => channels;
     public bool Loops => loops;
 
-    /// <summary>Long, and perhaps with loop marks: decoded while it plays.</summary>
-    public bool IsMusic => isMusic;
+    /// <summary>It may have loop marks, and is decoded while it plays. So is the air of a level: nothing waits for all of it.</summary>
+    public bool IsMusic => isMusic || seconds > LONG;
 
     /// <summary>Seconds. A loop never ends.</summary>
     public float Duration { get; } = loops ? float.PositiveInfinity : seconds;

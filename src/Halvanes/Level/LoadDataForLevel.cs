@@ -107,6 +107,7 @@ public class LoadDataForLevel : Component
 
     private IEnumerator<Wait> Load()
     {
+        if (GetLevelPrefab(m_levelSelected) is { } next) World.Content.Expect(next);    // the move goes on meanwhile
         while (!FadeOutScreen.IsFinished(-1)) yield return Wait.Frame;
         while (UIComboPreviewVUZ.I?.IsFinished() == false) yield return Wait.Frame;
         LevelInfo info = m_levelSelected;

@@ -11,10 +11,6 @@ public sealed partial class UIHomePage
 
     private bool IsTabOpen => !m_sideTab.IsParentHide();
 
-    /// <summary>Enter reaches them through the dark: then they only close the tab.</summary>
-    private static bool IsBehindTheTab(string button) =>
-        button is "PlayButtonStory" or "PlayButtonArena" or "GiftButton" or "CoinAddButton" or "SettingsButton" or "FBMessageButton" or "FBLoginButton" or "DailyRewardButton";
-
     public void OpenCloseTab() => ShowTab(!IsTabOpen);
 
     private void ShowTab(bool shows)

@@ -55,11 +55,6 @@ public sealed partial class UIHomePage : UIPage
     public override void OnButtonClicked(Button button)
     {
         string name = button.Object.Name;
-        if (IsTabOpen && IsBehindTheTab(name))
-        {
-            ShowTab(false);
-            return;
-        }
         if (name is "PlayButtonStory" or "PlayButtonArena") SoundManager.PlaySoundEvent("event:/ui/UiButtonGoMap");
         else if (name != "CoinAddButton") base.OnButtonClicked(button);
         switch (name)
@@ -109,8 +104,11 @@ public sealed partial class UIHomePage : UIPage
             case "MissionExitButton":
                 m_currentMissionBar.SetParentStatus(true);
                 break;
-            case "ButtonOpenCloseTab" or "DarkButton":
+            case "ButtonOpenCloseTab":
                 OpenCloseTab();
+                break;
+            case "DarkButton":    // it can still be pressed while it fades
+                ShowTab(false);
                 break;
             case "SettingsButton":
                 Enable(false);

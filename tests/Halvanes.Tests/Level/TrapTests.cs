@@ -142,7 +142,6 @@ public class TrapTests
         });
     }
 
-    /// <summary>Three blows that land, and the way is quiet.</summary>
     /// <summary>Whoever has outrun it can go back for a heart.</summary>
     [Test]
     public void AStormWaitsForNobody()
@@ -157,6 +156,7 @@ public class TrapTests
         Assert.That(Health, Is.EqualTo(ALL));
     }
 
+    /// <summary>Three blows that land, and the way is quiet.</summary>
     [Test]
     public void AGunCanBeBroken()
     {

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Halvanes.Tests;
 
-/// <summary>The world map and the level cards on it.</summary>
+/// <summary>The world map.</summary>
 public sealed class MapTests
 {
     // New ones each time: the game goes on from the level that was selected by changing it.
@@ -111,26 +111,6 @@ public sealed class MapTests
     }
 
     [Test]
-    public void ABoosterThatNobodyUsedIsPaidBackWhereverTheGameEnds()
-    {
-        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
-        {
-            Win(store, FIRST);
-            MapHandler.NEW_UNLOCK = false;
-            store.AddCoins(100, true);
-        });
-        game.Click("Location1-1");
-        game.StepUntil(() => game.Sees("LOC_1_1_DESC"));
-        game.Step(60);
-        game.Click("BoosterButton3");
-        Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(50));
-        game.Click("PlayButton");
-        game.StepUntil(() => game.Find<UIHud>()?.IsEnabled() == true, 30f);
-        game.Reopen("HomeScene");
-        Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(100));
-    }
-
-    [Test]
     public void ArrowKeysWalkAndEnterOpensTheCard()
     {
         using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
@@ -147,47 +127,6 @@ public sealed class MapTests
     }
 
     [Test]
-    public void TheBestRunStandsOnTheCard()
-    {
-        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
-        {
-            Win(store, FIRST);
-            MapHandler.NEW_UNLOCK = false;
-            LevelSaveInfo run = store.GetLevel(FIRST)!;
-            (run.m_amountTimePlay, run.m_amountEnemiesKill, run.m_amountObjectsSmash, run.m_amountAreaSecret) = (95, 12, 30, 1);
-            (run.m_enemiesMax, run.m_objectSmashMax, run.m_areaSecretMax) = (14, 31, 2);
-        });
-        game.Click("Location1-1");
-        game.StepUntil(() => game.Sees("LOC_1_1_DESC"));
-        game.Step(60);
-        string[] missing = [.. ((string[])["01:35", "12/14", "30/31", "1/2", "9500", "2640", "1800", "2000", "15940"]).Where(text => !game.Sees(text))];
-        Assert.That(missing, Is.Empty);
-    }
-
-    /// <summary>Who changes his mind, gets his coins back.</summary>
-    [Test]
-    public void OneBoosterComesAlongAndIsPaidOnce()
-    {
-        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
-        {
-            Win(store, FIRST);
-            MapHandler.NEW_UNLOCK = false;
-            store.AddCoins(70, false);
-        });
-        game.Click("Location1-1");
-        game.Step(60);    // it has slid in
-        AssertBooster(game, "BoosterButton1", PlayerManager.Booster.Miner, 10);
-        AssertBooster(game, "BoosterButton3", PlayerManager.Booster.Shield, 20);
-        AssertBooster(game, "BoosterButton3", PlayerManager.Booster.Invalid, 70);
-        AssertBooster(game, "BoosterButton1", PlayerManager.Booster.Miner, 10);
-        AssertBooster(game, "BoosterButton2", PlayerManager.Booster.Invalid, 70);    // 80: too dear
-        game.StepUntil(() => game.Sees("COINS_LIMIT_DES"));
-        game.Click("SecondaryButton");
-        AssertBooster(game, "BoosterButton5", PlayerManager.Booster.FullHealth, 30);
-        AssertBooster(game, "CloseButton", PlayerManager.Booster.Invalid, 70);
-    }
-
-    [Test]
     public void ALockSaysWhatOpensIt()
     {
         using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
@@ -199,65 +138,6 @@ public sealed class MapTests
         System.Numerics.Vector3 place = MapHandler.I!.m_locations[4].Object.Position;
         game.Touch(new System.Numerics.Vector2(place.X, place.Y));
         game.StepUntil(() => game.Sees("Win 1-2 first."));
-    }
-
-    [Test]
-    public void KeysReachTheBoosters()
-    {
-        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
-        {
-            Win(store, FIRST);
-            MapHandler.NEW_UNLOCK = false;
-            store.AddCoins(100, false);
-        });
-        game.Press(Key.Enter);
-        game.Step(60);
-        game.Press(Key.Left);    // the first arrow shows where one is: on the main button
-        game.Press(Key.Left);
-        game.Press(Key.Enter);
-        Assert.That((PlayerManager.GetActivedBooster(), UserStorageHandler.Instance.GetCoins()), Is.EqualTo((PlayerManager.Booster.FullHealth, 60)));
-        game.Reopen();
-        Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(100), "never used, never paid");
-    }
-
-    [TestCase("MoreCoinButton", 70, true)]     // 30 coins
-    [TestCase("ResetButton", 100, false)]
-    public void AFlagCanBeKeptOrTakenDown(string button, int coins, bool kept)
-    {
-        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
-        {
-            Win(store, FIRST);
-            MapHandler.NEW_UNLOCK = false;
-            store.AddCoins(100, false);
-            store.SaveCheckPoint(0, 0, 0, 1);
-        });
-        game.Click("Location1-1");
-        game.Click(button);
-        if (!kept) game.Click("SecondaryButton");
-        game.StepUntil(() => game.World.Scenes.Active == "LoadLevelMap01Scene");
-        Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo((coins, kept)));
-    }
-
-    /// <summary>Whoever hammers on Enter without the coins to go on, even with START OVER chosen, keeps his flag.</summary>
-    [TestCase(false)]
-    [TestCase(true)]
-    public void EnterAloneNeverLosesAFlag(bool startsOver)
-    {
-        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
-        {
-            Win(store, FIRST);
-            MapHandler.NEW_UNLOCK = false;
-            store.SaveCheckPoint(0, 0, 0, 1);
-        });
-        game.Click("Location1-1");
-        game.Step(60);
-        if (startsOver) game.Click("ResetButton");
-        for (int i = 0; i < 9; i++)
-        {
-            game.Press(Key.Enter);
-            game.Step(20);
-        }
-        Assert.That((game.World.Scenes.Active, UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo(("Stage001Scene", true)));
     }
 
     /// <summary>However the player leaves, the shop's music stays in the shop.</summary>
@@ -409,12 +289,6 @@ public sealed class MapTests
         store.GetPlayerData().m_showBooster = store.GetPlayerData().m_showDailyReward = false;
         foreach (LevelInfo level in levels) store.SetLevelFinised(level);
         LoadDataForLevel.m_levelSelected = levels[^1];
-    }
-
-    private static void AssertBooster(HeadlessGame game, string click, PlayerManager.Booster chosen, int coins)
-    {
-        game.Click(click);
-        Assert.That((PlayerManager.GetActivedBooster(), UserStorageHandler.Instance.GetCoins()), Is.EqualTo((chosen, coins)), click);
     }
 
     private static string[] OpenLevels(HeadlessGame game) =>

@@ -5,10 +5,6 @@ public abstract partial class BossEntity : Component, IVictim
 {
     public enum EGameState { Pause = 0, Play = 1 }
 
-    private const int COINS = 200, COINS_A_DROP = 3;                    // of the shower at his end
-    private const float DROP_TIME = 0.2f, SHOWER_TIME = 4f;             // seconds
-    private const float ABOVE_PICTURE = 5f;                             // units; where his reward comes from
-
     private static readonly Vector3 TEXT_HEIGHT = new(0f, 1.5f, 0f), COIN_HEIGHT = new(0f, 5f, 0f);
     private static readonly Colour RED = new(0xFF, 0x00, 0x00);
 
@@ -36,10 +32,8 @@ public abstract partial class BossEntity : Component, IVictim
     private readonly List<BoxCollider> m_found = [];
     private BoxCollider[] m_colliderList = [];
     private EnemyOverrideSettings? m_overrideSettings;
-    private TutorialHandler? m_winTuthandler;                           // his last word
     private TutorialSpeech? m_meetBossTut, m_winBossTut;
     private TUTScene? m_meetBossTutScene, m_winBossTutScene;
-    private float m_timeCountFinish;
     private float m_heroX;                                              // a step ago
 
     /// <summary>What his body does to whoever touches it while he attacks.</summary>
@@ -171,39 +165,6 @@ public abstract partial class BossEntity : Component, IVictim
         return IsDead();
     }
 
-    public virtual void OnDead()
-    {
-        if (!FallsQuietly && m_bossDeadEffect.Exists()) StartRoutine(m_bossDeadEffect.ShowDeadEffect());
-        m_damageTimer = 0f;
-        m_skelHanlder.m_skel.ResetColor();
-        m_velocity = Vector2.Zero;
-        if (Level.I is { } level)
-        {
-            level.OnBossDeath(this, !FallsQuietly);
-            level.SetWinBoss(true);
-            level.EnableHud(false);
-            level.SetBattleWithBoss(false);
-            ShowBoth();
-        }
-        if (!FallsQuietly) StartRoutine(InitCoin());
-        TutorialManager.Instance.m_isFinish = false;
-        BeginDeath();
-    }
-
-    /// <summary>It rains coins.</summary>
-    public IEnumerator<Wait> InitCoin()
-    {
-        yield return Wait.Frame;
-        float time = 0f;
-        for (int budget = COINS; budget > 0 && time < SHOWER_TIME; budget -= COINS_A_DROP)
-        {
-            time += DROP_TIME;
-            SoundManager.PlaySoundEvent("event:/gameplay/Pickup/PickupCoin");
-            Level.I?.AddPickupCoins(COINS_A_DROP, Object.Position + COIN_HEIGHT);
-            yield return Wait.Seconds(DROP_TIME);
-        }
-    }
-
     public void OnGamePause()
     {
         if (m_currentGameState == EGameState.Pause) return;
@@ -220,60 +181,9 @@ public abstract partial class BossEntity : Component, IVictim
 
     public void ShowMeetBossTut() => Say(m_meetBossTut, m_meetBossTutScene);
 
-    /// <summary>Who stays has come to himself: that is a talk, not a call.</summary>
-    public void ShowWinBossTut()
-    {
-        if (!m_isMidBoss && m_winBossTutScene is null && m_winBossTut is { m_listSpeeches.Count: > 0 }) TutorialManager.Instance.ShowConversation(m_winBossTut);
-        else Say(m_winBossTut, m_winBossTutScene);
-    }
-
-    /// <summary>He stays where he fell, and his coin comes down.</summary>
-    public virtual void FinishWinBossTut()
-    {
-        Finish();
-        if (m_isMidBoss || Level.I is not { } level) return;
-        if (level.m_pickupPools.Get("PCoinBoss") is not { } coin) return;
-        coin.SetActive(true);
-        coin.Get<CoinBoss>()!.Show(new Vector3(Object.Position.X, TopOfPicture, 0f), m_coinBossSpr, level.m_LevelPlatform.m_mapIndex);
-    }
-
-    /// <summary>He is gone, and has lost something.</summary>
-    public virtual void FinishWinMidBossTut()
-    {
-        Finish();
-        if (Level.I is not { } level || level.m_pickupPools.Get("PCoffer") is not { } chest) return;
-        float aside = World.Dice.Float(1f, 3f) * (World.Dice.Int(0, 2) == 0 ? -1f : 1f);
-        chest.SetActive(true);
-        chest.Get<Coffer>()!.Show(new Vector3(level.m_player.m_centerPos.Position.X + aside, TopOfPicture, 0f), level.m_LevelPlatform.m_mapIndex);
-    }
-
     public void DisableAllCollider()
     {
         foreach (BoxCollider box in m_colliderList) box.Enabled = false;
-    }
-
-    /// <summary>Beaten, he has his last word, then he goes or stays.</summary>
-    protected virtual void ProgressWin(TutorialManager tutorial)
-    {
-        if (!tutorial.m_isFinish) return;
-        if (!m_isMidBoss)
-        {
-            FinishWinBossTut();
-            return;
-        }
-        Leave();
-        m_timeCountFinish += LeavePace * Delta;
-        if (m_timeCountFinish < m_timeFinish) return;
-        m_timeCountFinish = 0f;
-        FinishWinMidBossTut();
-    }
-
-    protected void Finish()
-    {
-        m_isFinishDeathAnim = true;
-        TutorialManager.Instance.m_isFinish = false;
-        CameraFollow.I?.SetTargetOffset(default);
-        Level.I?.SetWinBoss(false);
     }
 
     /// <summary>He falls, and walls stop him.</summary>
@@ -286,17 +196,6 @@ public abstract partial class BossEntity : Component, IVictim
 
     /// <summary>He and the hero are in the picture.</summary>
     private void ShowBoth() => CameraFollow.I?.SetTargetOffset(new Vector3((Object.Position.X - Hero.Object.Position.X) * 0.5f, 0f, 0f));
-
-    private float TopOfPicture => (CameraFollow.I?.m_topMarker.GetPos().Y ?? Object.Position.Y) + ABOVE_PICTURE;
-
-    private void SetTutWinBoss()
-    {
-        m_winTuthandler = Object.Get<TutorialHandler>();
-        if (m_winTuthandler is TutorialButtonHandler lesson) TutorialManager.Instance.ShowTutBtnPress(lesson.m_tutPressButton);
-        if (m_winTuthandler is not TutorialSpeechHandler words) return;
-        m_winBossTutScene = TutorialManager.GetTUTScene(words.m_tutorialName);
-        m_winBossTut = words.GetTutorial();
-    }
 
     /// <summary>Whoever has nothing to say has finished.</summary>
     private void Say(TutorialSpeech? speech, TUTScene? scene)

@@ -13,8 +13,8 @@ public partial class GroundEnemy : Enemy
     protected AIState m_aiState = AIState.Idle;
     protected float m_stateTimer = -1f;
     protected float m_speed;                   // part of the hero's, without a sign
-    protected float m_countTimeAttack = 0.5f, m_countTimePatrol, m_timerPatrol;
     protected float m_limitLeft, m_limitRight;
+    protected float m_countTimePatrol, m_timerPatrol;
     protected Vector3 m_attackPos;             // where it believes the hero to be
     protected bool m_dontMove, m_traced, m_detectedPlayer, m_seeTargetPlay;
     protected TiledInfo? m_groundTiled;
@@ -38,7 +38,6 @@ public partial class GroundEnemy : Enemy
 
     public override bool IsForceTracing() => base.IsForceTracing() || Desc.ForceTrace;
     public override void HoldTarget() => m_skelHanlder.Hold();
-    public void SetCountTimeAttack(float time) => m_countTimeAttack = time;
     public void SetAttackPos(Vector3 pos) => m_attackPos = pos;
 
     public override void OnUpdate()
@@ -186,68 +185,6 @@ public partial class GroundEnemy : Enemy
     }
 
     protected virtual void GiveUpChase() => StopRunTarget();
-
-    protected virtual void AttackState()
-    {
-        if (m_skelHanlder.IsAttacking() || GetPlayer() is not { } hero) return;
-        m_traced = false;
-        Vector2 distance = GetDistanceTo(hero.GetCurrentPos());
-        if (!IsInReach(distance))
-        {
-            StopRunTarget();
-            return;
-        }
-        m_countTimeAttack -= Delta;
-        if (!m_skelHanlder.IsGroundAttacking()) UpdateDir();
-        if (m_countTimeAttack < 0f) Strike(distance.X);
-    }
-
-    protected void Strike(float distanceX)
-    {
-        if (CanAttackRange(distanceX)) Attack();
-        else if (MayStrike()) AttackMelee();
-        else WaitForTurn();
-    }
-
-    protected virtual void Attack() => BeginStrike(true);
-    protected virtual void AttackMelee() => BeginStrike(false);
-
-    protected void BeginStrike(bool gun)
-    {
-        StandForAttack();
-        m_skelHanlder.Attack(gun);
-    }
-
-    /// <summary>It stands before him and asks again in each step.</summary>
-    private void WaitForTurn()
-    {
-        StandForAttack();
-        m_skelHanlder.StopRun();
-        m_countTimeAttack = 0f;
-    }
-
-    protected void StandForAttack()
-    {
-        m_directionalInput.X = m_speed = Desc.SPEED_STAND;
-        m_countTimeAttack = m_cfg._TIME_EACH_ATTACK;
-        SetAIState(AIState.Attack);
-    }
-
-    protected virtual void StopRunTarget()
-    {
-        m_directionalInput.X = m_speed = Desc.SPEED_STAND;
-        m_skelHanlder.StopRun();
-        SetAIState(AIState.Patrol);
-    }
-
-    protected virtual bool ShouldAttackPlayer(Vector3 playerPos)
-    {
-        if (m_dontMove || m_skelHanlder.IsInAttackState() || GetPlayer() is not { } hero || !IsRealOnGround() || !hero.IsRealOnGround()) return false;
-        if (!m_isRange && !hero.GetController().IsSameGround(m_controller.collisions.GroundBox, false)) return false;
-        return IsInReach(GetDistanceTo(playerPos));
-    }
-
-    protected virtual bool IsInReach(Vector2 distance) => distance.X < GetDistanceAttactX() && distance.Y < Desc.DISTANCE_ATTACK_Y;
 
     /// <summary>He has got away.</summary>
     protected virtual bool HasLost(Vector2 distance) => distance.X > m_cfg._DISTANCE_DETECT_X;

@@ -3,7 +3,6 @@ namespace Halvanes;
 /// <summary>Enemies that come together, or one after the other. They stand below it in the level.</summary>
 public class EnemyWave : PlatformFree
 {
-
     public float m_percentage;        // part of it that may be left when the next one comes
     public float m_delayTimer;        // seconds until it begins
     public bool m_isAnnounced;        // one sees where they will come: nobody makes way for the hero

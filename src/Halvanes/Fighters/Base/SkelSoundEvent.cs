@@ -8,9 +8,11 @@ public sealed class SkelSoundEvent : Component
     public bool m_enable = true;
 
     private Puppet? m_puppet;
+    private bool m_isOnPage;
 
     protected override void OnCreated()
     {
+        m_isOnPage = Object.GetAbove<Canvas>() is not null;
         m_puppet = Object.Get<Puppet>();
         if (m_puppet.Exists()) m_puppet.Event += HandleEvent;
     }
@@ -20,19 +22,19 @@ public sealed class SkelSoundEvent : Component
         if (m_puppet.Exists()) m_puppet.Event -= HandleEvent;
     }
 
-    /// <param name="e">Its text is the path, its number counts the variants.</param>
+    /// <param name="e">Its text is the path. Its whole number counts the variants: drawn, or below 0 in turn. The other one is how loud; 0 is as loud as ever.</param>
     /// <param name="from">Where it is heard from; nowhere: always the same.</param>
     public static void Play(ClipEvent e, SceneObject? from)
     {
-        if (e.Text.Length == 0) return;
+        if (e.Text.Length == 0 || !SoundManager.ON) return;
         Dictionary<string, string> paths = s_paths.Value;
         if (!paths.TryGetValue(e.Text, out string? path)) paths[e.Text] = path = "event:/gameplay/" + e.Text;
-        if (e.Int > 0) SoundManager.PlayRandomSoundEvent(path, e.Int, 1f, from);
-        else SoundManager.PlaySoundEvent(path, 1f, from);
+        string name = e.Int > 0 ? Variants.Pick(path, e.Int) : e.Int < 0 ? Variants.Next(path, -e.Int) : path;
+        if (SoundManager.MaySoundAgain(path)) SoundManager.PlaySoundEvent(name, e.Float > 0f ? e.Float : 1f, from);
     }
 
     private void HandleEvent(Playing trackEntry, ClipEvent e)
     {
-        if (m_enable && e.Name == Entity.EVENT_SOUND) Play(e, null);
+        if (m_enable && e.Name == Entity.EVENT_SOUND) Play(e, m_isOnPage ? null : Object);
     }
 }

@@ -1,6 +1,6 @@
 namespace Halvanes;
 
-/// <summary>Being hit, losing body parts, being held, dying, coming back.</summary>
+/// <summary>Being hit, losing body parts, being held, dying.</summary>
 public partial class Player
 {
     public enum SkillPart { None = -1, Hand = 0, Head = 1, Foot = 2, Count = 3 }
@@ -9,8 +9,6 @@ public partial class Player
     private const float TRAP_INVISIBLE_TIME = 0.5f;
     private const float HOLD_TICK = 0.2f;             // seconds between two bites
     private const float ESCAPE_IMMORTAL = 0.5f;       // seconds
-    private const float REVIVE_IMMORTAL = 6f;
-    private const float REVIVE_SHIELD_DELAY = 2f;     // seconds until the shield shows
     private const float FULL_PUSH_DAMAGE = 14.9f;     // a hit this hard pushes fully
     private const float BLAST_REACH = 20f;            // units
     private const float BLAST_PUSH = 15f;             // units per second in its middle
@@ -23,10 +21,6 @@ public partial class Player
     private bool m_death;
     private SceneObject? m_deathByObj;
     private float m_invisibleTimer = -1f, m_immortalTimer = -1f;
-    private float m_reviveTimer = -1f;                     // since he came back; below 0: over
-    private BoxCollider? m_floor;                          // on which he stood last
-    private bool m_isFloorFirm;                            // it neither travels nor goes away
-    private Vector3 m_firmPlace;                           // where he last stood on one that is
     private PlayerHideSlots[] m_hideSlots = [];
     private SkillPart m_currHidePart = SkillPart.None;     // lost last: hand, then head, then foot
 
@@ -65,9 +59,7 @@ public partial class Player
         Health.Minus(nDamage);
         if (nDamage > 0) ShowDamage(nDamage);
 
-        bool dashed = m_skelHanlder.CanAttackRange();
         bool lostPart = SetSkillPartToHide(GetHidePartFromHealth());
-        if (dashed && !m_skelHanlder.CanAttackRange() && m_currHidePart != SkillPart.Foot) SayAbove(theLocalizer.GetText($"LOST_DASH_{(int)m_currHidePart}"));
         if (lostPart && dType != PlayerSkel.DamageType.Hold) dType = PlayerSkel.DamageType.Big;
         React(dir, dType, lostPart);
         Push(nDamage, dir, dType, stick);
@@ -97,6 +89,7 @@ public partial class Player
             else if (touched.right) m_impulseVel.X = -PUSH_RANGE.Y;
             else if (touched.below) m_velocity.Y = State == PlayerSkel.State.Revive ? 0f : m_maxJumpVelocity;
         }
+        m_isThrownBack = landed;
         touched.hitTrap = touched.hitThoughTrap = false;
         UpdateHud();
         if (!leans) m_invisibleTimer = TRAP_INVISIBLE_TIME;
@@ -153,35 +146,6 @@ public partial class Player
     {
         float near = 1f - Math.Clamp(Vector3.Distance(Object.Position, pos) / BLAST_REACH, 0f, 1f);
         m_impulseVel = new Vector3((Object.Position.X >= pos.X ? 1f : -1f) * near * BLAST_PUSH, 0f, 0f);
-    }
-
-    public void Revive()
-    {
-        if (IsInThorns()) Object.Position = m_firmPlace;
-        ResetMe();
-        m_immortalTimer = REVIVE_IMMORTAL;
-        SetSkillPartToHide(GetHidePartFromHealth());
-        m_firing = null;
-        m_effHandler.StopSkillEffect(PlayerManager.Skill.Shield);
-        m_skelHanlder.Revive();
-        m_reviveTimer = 0f;
-        m_effectRevive?.Restart(m_centerPos.Position);
-    }
-
-    /// <summary>Below him is nothing but thorns, or nothing at all: there another life would last as long as the last one.</summary>
-    private bool IsInThorns()
-    {
-        const float DEEP = 10f;    // units
-        Vector3 place = Object.Position;
-        return !World.Physics.Ray(new Vector2(place.X, place.Y + 0.5f), -Vector2.UnitY, DEEP, m_controller.m_collisionMask, out RayHit floor, m_collider)
-            || floor.Box.Object.Get<Trap>() is not (null or PlatformTrap);
-    }
-
-    private void RememberFloor()
-    {
-        if (m_controller.collisions.GroundBox is not { } ground || !IsRealOnGround()) return;
-        if (ground != m_floor) (m_floor, m_isFloorFirm) = (ground, ground.Object.Get<Trap>() is null && ground.Object.Get<PassengerCarrier>() is null && ground.Object.Get<HidenPlatformSkel>() is null);
-        if (m_isFloorFirm) m_firmPlace = Object.Position;
     }
 
     public SkillPart GetHidePartFromHealth() => Health.GetPercentage() switch
@@ -288,18 +252,5 @@ public partial class Player
         m_attackTapObj.SetActive(held);
         if (held) SoundManager.PlaySoundLoop("event:/gameplay/Enemy/DogeHoldLoop");
         else SoundManager.StopSoundLoop("event:/gameplay/Enemy/DogeHoldLoop");
-    }
-
-    /// <summary>He comes back behind a shield, which shows while it lasts.</summary>
-    private void UpdateRevive()
-    {
-        if (m_reviveTimer < 0f) return;
-        float before = m_reviveTimer;
-        m_reviveTimer += Delta;
-        if (before < REVIVE_SHIELD_DELAY && m_reviveTimer >= REVIVE_SHIELD_DELAY)
-            m_effHandler.PlaySkillEffect(PlayerManager.Skill.Shield, default, m_centerPos);
-        if (m_reviveTimer < REVIVE_IMMORTAL) return;
-        m_reviveTimer = -1f;
-        if (!IsSkillActived(PlayerManager.Skill.Shield)) m_effHandler.StopSkillEffect(PlayerManager.Skill.Shield);    // else one that he has picked up since goes on
     }
 }

@@ -28,6 +28,8 @@ public static partial class PlayerManager
     public static string GetSkillName(int index) => theLocalizer.GetText($"{l_szSkillNames[index]}_NAME");
     public static string GetSkillDesc(int index) => theLocalizer.GetText($"{l_szSkillNames[index]}_DESC");
     public static string GetBulletIDName(int index) => l_szBulletNames[index];
+    public static string GetWeaponName(Weapon weapon) => theLocalizer.GetText($"GUN_{weapon.ToString().ToUpperInvariant()}_NAME");
+    public static string GetWeaponDesc(Weapon weapon) => theLocalizer.GetText($"GUN_{weapon.ToString().ToUpperInvariant()}_DESC");
     public static string GetComboIDName(int index) => $"{PLAYER_COMBO_PREFIX}{index + 1:D3}";
     public static string GetComboName(int index) => theLocalizer.GetText($"{GetComboIDName(index)}_NAME");
     public static string GetCombokDesc(int index, int lvl) => theLocalizer.GetText($"{GetComboIDName(index)}_DESC");

@@ -1,23 +1,17 @@
 namespace Halvanes;
 
-/// <summary>How a run ends: won, lost, taken up again, or over.</summary>
+/// <summary>How a run is won, and where it leads back to.</summary>
 public partial class Level
 {
     private const float NEARLY_NORMAL = 0.999f;       // the speed of time at which slow motion counts as over
     private const float SCREEN_GATE = 1.86f;          // units above the picture's middle
     private const float FLIGHT_SPEED = 5f;            // units per second
-    private const float REVIVE_TIME = 0.75f;          // seconds
     private const float BANNER_TIME = 1.25f;
     private const float CLOSING_SHARE = 1f;           // seconds of the closing gate that the win page may cover
 
-    private int m_reviveCount;
-    private bool m_freeVideoreviveUsed, m_revivePending, m_isEndTold;
+    private bool m_isEndTold;
 
     private bool IsFinalLevel => Info is { m_stageID: 0, m_mapID: 6, m_levelID: 0 };
-
-    public int GetReviveCount() => m_reviveCount;
-    public bool CanRevive() => m_reviveCount < MAX_REVIVE && !Info.IsDailyReward;
-    public bool ShouldReviveFree() => Info.IsTUT && !UserStorageHandler.Instance.GetPlayerData().m_tutFinished;
 
     public void Outro()
     {
@@ -78,30 +72,6 @@ public partial class Level
         page.Show(true);
     }
 
-    public void Lose()
-    {
-        if (m_finished) return;
-        m_finished = true;
-        if (TutorialManager.Instance.IsShowing()) TutorialManager.Instance.HideTutorial();    // nobody speaks over the fallen
-        TimerHandler.Instance.DoSlowMotion();
-        EnableHudPage(false);
-        m_player.m_skelHanlder.IsReady = false;
-        StartRoutine(OnLose());
-    }
-
-    public void GameOver()
-    {
-        SoundManager.StopAllSoundLoop();
-        int losses = ++UserStorageHandler.Instance.GetLevelOrCreateNew(Info).m_loseCount;
-        TellEnd();
-        string name = Info.GetLevelNameID();
-        HAnalytics.LogEvent(name, HAnalytics.GetParameter(AK.LEVEL_FAILED, losses));
-        HAnalytics.LogEvent(AK.LEVEL_FAILED, HAnalytics.GetParameter(name, losses));
-        LogCoins();
-        UserStorageHandler.Instance.Save();    // the run's coins are his, even if the window is closed now
-        StartRoutine(OnGameOver());
-    }
-
     /// <summary>A video covers the game.</summary>
     public void OnVideoShow() => ClearPlayer();
 
@@ -109,41 +79,6 @@ public partial class Level
     {
         ClearPlayer();
         Resume();
-    }
-
-    public void Revive(bool free, bool video)
-    {
-        if (m_revivePending || !m_finished) return;
-        m_revivePending = true;
-        if (Info.IsNormalLevel && MissionHandler.I.OnRevive(1)) m_effectHandler.MissionCountEffect(m_player.m_centerPos.Position);
-        m_freeVideoreviveUsed |= video;
-        m_reviveUI?.Enable(false);
-        ShowBanner(free ? "MENU_FREE_REVIVE" : "MENU_REVIVE");
-        if (free) m_reviveCount = -1;
-        After(REVIVE_TIME, StartRevive);
-    }
-
-    private void StartRevive()
-    {
-        m_revivePending = m_finished = m_outro = false;
-        m_reviveCount++;
-        m_player.Revive();
-        m_player.m_skelHanlder.IsReady = true;
-        SoundManager.PlaySoundEvent("event:/gameplay/player/PlayerRevival");
-        SoundManager.PlaySoundEvent("event:/gameplay/player/PlayerPowerFull");
-        UpdateHud(true);
-        m_reviveUI?.Enable(false);
-        Resume();
-        m_freeReviveActivated = false;
-        m_inRevive = true;
-    }
-
-    /// <summary>Nobody can fail the lesson.</summary>
-    private void ReviveInTutorial()
-    {
-        if (!ShouldReviveFree() || !m_player.IsDeath() || m_freeReviveActivated || m_player.m_skelHanlder.m_skel.IsAnimationRunning) return;
-        m_freeReviveActivated = true;
-        Revive(true, false);
     }
 
     /// <summary>Once a run: who falls on his way to the gate has still played one game.</summary>
@@ -242,70 +177,7 @@ public partial class Level
         FadeOutScreen.LoadSceneAsync(nameof(SceneEnum.EndScene), 0.5f);
     }
 
-    private IEnumerator<Wait> OnLose()
-    {
-        while (World.Clock.Scale < 0.99f) yield return Wait.Frame;
-        yield return Wait.EndOfFrame;
-        if (Info.IsTUT)
-        {
-            Revive(true, false);
-            yield break;
-        }
-        if (TSingleton<RemoteSettingHandle>.Instance?.GetShowAdsLose() == true) KVOAdsHandler.Instance.ShowInterstitial(true);
-        if (CanRevive() && m_reviveUI is { } page)
-        {
-            page.Enable(true);
-        }
-        else if (Info.IsDailyReward)    // its time is over: that is no loss
-        {
-            UserStorageHandler.Instance.Save();
-            ShowBanner("MENU_TIMEOUT");
-            StartRoutine(ShowPanelDailyReward(1.25f));
-        }
-        else
-        {
-            GameOver();
-        }
-    }
-
-    private static IEnumerator<Wait> ShowPanelDailyReward(float timeWait)
-    {
-        yield return Wait.Seconds(timeWait);
-        UIHandler.I?.GotoMenu(typeof(UIDailyRewardPage));
-    }
-
-    private IEnumerator<Wait> OnGameOver()
-    {
-        if (Info.IsArenaLevel && m_uiWinPage is { } result)
-        {
-            ArenaSenceHandler.LAST_SCORE = m_stats.m_amountEnemiesKill;
-            m_stats.UpdateTotalScore();
-            result.Enable(true);
-            result.ShowPanelCountScore();
-            yield break;
-        }
-        TutorialManager.Instance.ShowImageStory(TutorialManager.GetTUTScene(GetGameOverTUT()));
-        if (TutorialManager.Instance.IsShowing())
-        {
-            while (TutorialManager.Instance.IsShowing()) yield return Wait.Frame;
-            yield return Wait.Seconds(0.35f);
-        }
-        ShowBanner("MENU_GAMEOVER");
-        yield return Wait.Seconds(BANNER_TIME);
-        UIHandler.I?.HideAllMenus();
-        FadeOutScreen.LoadSceneAsync(ExitScene(Info).ToString(), 2f);
-        KVOAdsHandler.Instance.HideBanner();
-    }
-
     /// <summary>Where a run leads back to.</summary>
     public static SceneEnum ExitScene(LevelInfo info) =>
         info.IsDailyReward || info.IsTUT ? SceneEnum.HomeScene : info.IsArenaLevel ? SceneEnum.ArenaScene : SceneEnum.Stage001Scene;
-
-    /// <summary>Who lost against a keeper hears about it: by map, first against him halfway, then at the end.</summary>
-    private string? GetGameOverTUT() => Info.m_stageID != 0 || !m_meetBoss ? null : Info.m_levelID switch
-    {
-        3 => MapCfg.Of(Info.m_mapID).LostHalf,
-        7 => MapCfg.Of(Info.m_mapID).LostEnd,
-        _ => null,
-    };
 }

@@ -13,9 +13,9 @@ public sealed class UIStandPage : UIPage
     protected override void OnActivated()
     {
         base.OnActivated();
-        string weapon = $"GUN_{m_weaponItem.m_weaponSprite?.m_weaponType.ToString().ToUpperInvariant()}";
-        m_weaponName.Text = theLocalizer.GetText($"{weapon}_NAME");
-        m_weaponDesc.Text = theLocalizer.GetText($"{weapon}_DESC");
+        if (m_weaponItem.m_weaponSprite is not { m_weaponType: var weapon }) return;
+        m_weaponName.Text = PlayerManager.GetWeaponName(weapon);
+        m_weaponDesc.Text = PlayerManager.GetWeaponDesc(weapon);
     }
 
     public override void OnButtonClicked(Button button)

@@ -180,7 +180,6 @@ public sealed class UILeaderboardPage : UIPage, IGetLeaderboardResult
 
     private void ShowTime()
     {
-        // Names and pictures are still being fetched, row by row: the time doesn't flicker with them.
         bool known = TimerHandler.IsUsingSeverTime() && m_nextResetTime != default;
         TimeSpan left = known ? m_nextResetTime - TimerHandler.GetCurrTime() : default;
         int seconds = known ? (int)left.TotalSeconds : -1;

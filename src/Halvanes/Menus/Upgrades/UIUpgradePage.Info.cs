@@ -42,8 +42,8 @@ public sealed partial class UIUpgradePage
         if (isSelectType) node.GetNextLevelUpgrade();
         SkillSettings weapon = Table[node.m_index];
         GunDesc gun = cfg.m_gunDescs[node.m_index];
-        m_skillUpgradeNameText.Text = theLocalizer.GetText($"{TextOf(node.m_index)}_NAME");
-        m_skillUpgradeDescText.Text = theLocalizer.GetText($"{TextOf(node.m_index)}_DESC");
+        m_skillUpgradeNameText.Text = PlayerManager.GetWeaponName((PlayerManager.Weapon)node.m_index);
+        m_skillUpgradeDescText.Text = PlayerManager.GetWeaponDesc((PlayerManager.Weapon)node.m_index);
         m_detailText.Text = Growth("AMOUNT", node, (int)weapon.GetValue(node.m_lvl), (int)weapon.GetValue(node.m_lvl + 1));
         if (node.m_index != (int)PlayerManager.Weapon.MatrixBomb)
             m_detailText.Text += " " + Growth("DAMAGE", node, gun.GetDamage(node.m_lvl, false), gun.GetDamage(node.m_lvl + 1, false));
@@ -105,6 +105,4 @@ public sealed partial class UIUpgradePage
         node.IsMax() || now == next ? $"{theLocalizer.GetText(textId)} [{now}]" : $"{theLocalizer.GetText(textId)} [{now} +{next - now}]";
 
     private static string Show(float value) => value.ToString(CultureInfo.InvariantCulture);
-
-    private static string TextOf(int weapon) => $"GUN_{((PlayerManager.Weapon)weapon).ToString().ToUpperInvariant()}";
 }

@@ -66,7 +66,7 @@ public sealed partial class LuckySpin : UIPage
         if (!isRotate) return;
         for (int i = m_isHurried ? HURRY : 1; i > 0 && isRotate; i--) Turn();    // it stops where it would have stopped
         ShowSegment();
-        m_isHurried |= m_isStopping && m_hurryHint.IsActive && WasPressed();
+        m_isHurried |= m_isStopping && m_hurryHint.IsActive && (World.Input.WasTouched || World.Input.WentDown(Key.Enter) || World.Input.WentDown(Key.Space));
         m_btnStop.Interactable = countSpeed >= m_speed;
     }
 
@@ -153,13 +153,6 @@ public sealed partial class LuckySpin : UIPage
         m_indexGiftOld = Segment;
         SoundManager.PlaySoundEvent("event:/ui/Scroll");
         StartRoutine(Pop(m_gifts[Segment], 1f, 1f, 3f));
-    }
-
-    private bool WasPressed()
-    {
-        bool pressed = World.Input.WentDown(Key.Enter) || World.Input.WentDown(Key.Space);
-        for (int i = 0; i < World.Input.Pointers.Count; i++) pressed |= World.Input.Pointers[i].WentDown;
-        return pressed;
     }
 
     private void StopAll()

@@ -4,7 +4,6 @@ namespace Halvanes;
 public sealed class KeyCap : Component
 {
     private const float FADE = 0.1f;           // of full strength, each step
-    private const float CORNER = 44f, ABOVE = 2f;    // from the right and lower edge of the chosen button
     private const float SINK = 4f;             // how far it goes down with its key
 
     private static readonly Key[] KEYS = [Key.Left, Key.Right, Key.Up, Key.Down, Key.Space, Key.Enter, Key.Escape];
@@ -35,21 +34,15 @@ public sealed class KeyCap : Component
         foreach (Key key in KEYS) KeysInUse |= World.Input.WentDown(key);
         for (int i = 0; i < World.Input.Pointers.Count; i++) KeysInUse &= World.Input.Pointers[i] is not { WentDown: true, Id: > 0 };
         Show(FADE);
-        if (m_area is null || FollowChoice()) return;
-        m_area.At = m_held?.IsDown() == true ? m_place - new Vector2(0f, SINK) : m_place;
+        if (m_area is not null) m_area.At = m_held?.IsDown() == true ? m_place - new Vector2(0f, SINK) : m_place;
     }
 
-    /// <summary>Enter presses the button that the arrow keys have chosen: its cap goes there.</summary>
-    private bool FollowChoice()
-    {
-        if (!m_isEnter || World.Input.Chosen is not { Object.IsActive: true } chosen || chosen.Object == Object.Parent
-            || chosen.Object.Get<Area>() is not { } face || chosen.Object.GetAbove<Canvas>() != Object.GetAbove<Canvas>()) return false;
-        Object.Position = chosen.Object.ToWorld(new Vector3(face.Box.Max.X - CORNER, face.Box.Min.Y + ABOVE, 0f));
-        return true;
-    }
+    /// <summary>The arrow keys have chosen another button: Enter presses that one, and the frame around it says so.</summary>
+    private bool IsElsewhere() =>
+        m_isEnter && World.Input.Chosen is { Object.IsActive: true } chosen && chosen.Object != Object.Parent && chosen.Object.GetAbove<Canvas>() == Object.GetAbove<Canvas>();
 
     private void Show(float step)
     {
-        if (m_group is not null) m_group.Alpha += KVO.Math.StepToDesiredValue(m_group.Alpha, KeysInUse ? 1f : 0f, step);
+        if (m_group is not null) m_group.Alpha += KVO.Math.StepToDesiredValue(m_group.Alpha, KeysInUse && !IsElsewhere() ? 1f : 0f, step);
     }
 }

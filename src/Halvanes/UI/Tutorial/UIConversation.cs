@@ -119,11 +119,5 @@ public sealed class UIConversation : UIPage
         m_speaker.Play(speaker.m_clip, loop: true);
     }
 
-    private bool IsNextPressed()
-    {
-        if (!IsRaycasterEnable()) return false;
-        bool pressed = World.Input.WentDown(Key.Space) || World.Input.WentDown(Key.Enter);
-        for (int i = 0; i < World.Input.Pointers.Count; i++) pressed |= World.Input.Pointers[i].WentDown;
-        return pressed;
-    }
+    private bool IsNextPressed() => IsRaycasterEnable() && (World.Input.WasTouched || World.Input.WentDown(Key.Space) || World.Input.WentDown(Key.Enter));
 }

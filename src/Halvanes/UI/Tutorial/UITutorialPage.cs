@@ -264,13 +264,8 @@ public sealed class UITutorialPage : UIPage
     }
 
     /// <summary>Anywhere. What lies under another page doesn't hear it, and who fights strikes.</summary>
-    private bool IsNextPressed()
-    {
-        if (!IsRaycasterEnable()) return false;
-        bool pressed = (World.Input.WentDown(Key.Space) && Player.I?.IsNoEnemyTracing() != false) || World.Input.WentDown(Key.Enter);
-        for (int i = 0; i < World.Input.Pointers.Count; i++) pressed |= World.Input.Pointers[i].WentDown;
-        return pressed;
-    }
+    private bool IsNextPressed() => IsRaycasterEnable()
+        && (World.Input.WasTouched || World.Input.WentDown(Key.Enter) || (World.Input.WentDown(Key.Space) && Player.I?.IsNoEnemyTracing() != false));
 
     private Sprite? PortraitOf(string tag) => tag switch
     {

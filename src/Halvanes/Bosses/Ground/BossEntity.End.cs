@@ -1,0 +1,107 @@
+namespace Halvanes;
+
+/// <summary>How he falls, what he says and leaves, and how he goes.</summary>
+public partial class BossEntity
+{
+    private const int COINS = 200, COINS_A_DROP = 3;    // of the shower at his end
+    private const float DROP_TIME = 0.2f, SHOWER_TIME = 4f;    // seconds
+    private const float ABOVE_PICTURE = 5f;    // units; where his reward comes from
+
+    private TutorialHandler? m_winTuthandler;    // his last word
+    private float m_timeCountFinish;
+
+    public virtual void OnDead()
+    {
+        if (!FallsQuietly && m_bossDeadEffect.Exists()) StartRoutine(m_bossDeadEffect.ShowDeadEffect());
+        m_damageTimer = 0f;
+        m_skelHanlder.m_skel.ResetColor();
+        m_velocity = Vector2.Zero;
+        if (Level.I is { } level)
+        {
+            level.OnBossDeath(this, !FallsQuietly);
+            level.SetWinBoss(true);
+            level.EnableHud(false);
+            level.SetBattleWithBoss(false);
+            ShowBoth();
+        }
+        if (!FallsQuietly) StartRoutine(InitCoin());
+        TutorialManager.Instance.m_isFinish = false;
+        BeginDeath();
+    }
+
+    /// <summary>It rains coins.</summary>
+    public IEnumerator<Wait> InitCoin()
+    {
+        yield return Wait.Frame;
+        float time = 0f;
+        for (int budget = COINS; budget > 0 && time < SHOWER_TIME; budget -= COINS_A_DROP)
+        {
+            time += DROP_TIME;
+            SoundManager.PlaySoundEvent("event:/gameplay/Pickup/PickupCoin");
+            Level.I?.AddPickupCoins(COINS_A_DROP, Object.Position + COIN_HEIGHT);
+            yield return Wait.Seconds(DROP_TIME);
+        }
+    }
+
+    /// <summary>Who stays has come to himself: that is a talk, not a call.</summary>
+    public void ShowWinBossTut()
+    {
+        if (!m_isMidBoss && m_winBossTutScene is null && m_winBossTut is { m_listSpeeches.Count: > 0 }) TutorialManager.Instance.ShowConversation(m_winBossTut);
+        else Say(m_winBossTut, m_winBossTutScene);
+    }
+
+    /// <summary>He stays where he fell, and his coin comes down.</summary>
+    public virtual void FinishWinBossTut()
+    {
+        Finish();
+        if (m_isMidBoss || Level.I is not { } level) return;
+        if (level.m_pickupPools.Get("PCoinBoss") is not { } coin) return;
+        coin.SetActive(true);
+        coin.Get<CoinBoss>()!.Show(new Vector3(Object.Position.X, TopOfPicture, 0f), m_coinBossSpr, level.m_LevelPlatform.m_mapIndex);
+    }
+
+    /// <summary>He is gone, and has lost something.</summary>
+    public virtual void FinishWinMidBossTut()
+    {
+        Finish();
+        if (Level.I is not { } level || level.m_pickupPools.Get("PCoffer") is not { } chest) return;
+        float aside = World.Dice.Float(1f, 3f) * (World.Dice.Int(0, 2) == 0 ? -1f : 1f);
+        chest.SetActive(true);
+        chest.Get<Coffer>()!.Show(new Vector3(level.m_player.m_centerPos.Position.X + aside, TopOfPicture, 0f), level.m_LevelPlatform.m_mapIndex);
+    }
+
+    /// <summary>Beaten, he has his last word, then he goes or stays.</summary>
+    protected virtual void ProgressWin(TutorialManager tutorial)
+    {
+        if (!tutorial.m_isFinish) return;
+        if (!m_isMidBoss)
+        {
+            FinishWinBossTut();
+            return;
+        }
+        Leave();
+        m_timeCountFinish += LeavePace * Delta;
+        if (m_timeCountFinish < m_timeFinish) return;
+        m_timeCountFinish = 0f;
+        FinishWinMidBossTut();
+    }
+
+    protected void Finish()
+    {
+        m_isFinishDeathAnim = true;
+        TutorialManager.Instance.m_isFinish = false;
+        CameraFollow.I?.SetTargetOffset(default);
+        Level.I?.SetWinBoss(false);
+    }
+
+    private float TopOfPicture => (CameraFollow.I?.m_topMarker.GetPos().Y ?? Object.Position.Y) + ABOVE_PICTURE;
+
+    private void SetTutWinBoss()
+    {
+        m_winTuthandler = Object.Get<TutorialHandler>();
+        if (m_winTuthandler is TutorialButtonHandler lesson) TutorialManager.Instance.ShowTutBtnPress(lesson.m_tutPressButton);
+        if (m_winTuthandler is not TutorialSpeechHandler words) return;
+        m_winBossTutScene = TutorialManager.GetTUTScene(words.m_tutorialName);
+        m_winBossTut = words.GetTutorial();
+    }
+}

@@ -1,0 +1,155 @@
+using System.Linq;
+using System.Numerics;
+
+namespace Halvanes.Tests;
+
+/// <summary>The card of a level: its best run, its boosters, its flag.</summary>
+public sealed class CardTests
+{
+    [Test]
+    public void ABoosterThatNobodyUsedIsPaidBackWhereverTheGameEnds()
+    {
+        using HeadlessGame game = OpenMap(static store => store.AddCoins(100, true));
+        game.Click("Location1-1");
+        game.StepUntil(() => game.Sees("LOC_1_1_DESC"));
+        game.Step(60);
+        game.Click("BoosterButton3");
+        Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(50));
+        game.Click("PlayButton");
+        game.StepUntil(() => game.Find<UIHud>()?.IsEnabled() == true, 30f);
+        game.Reopen("HomeScene");
+        Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(100));
+    }
+
+    [Test]
+    public void TheBestRunStandsOnTheCard()
+    {
+        using HeadlessGame game = OpenMap(static store =>
+        {
+            LevelSaveInfo run = store.GetLevel(new LevelInfo(0, 0, 0))!;
+            (run.m_amountTimePlay, run.m_amountEnemiesKill, run.m_amountObjectsSmash, run.m_amountAreaSecret) = (95, 12, 30, 1);
+            (run.m_enemiesMax, run.m_objectSmashMax, run.m_areaSecretMax) = (14, 31, 2);
+        });
+        game.Click("Location1-1");
+        game.StepUntil(() => game.Sees("LOC_1_1_DESC"));
+        game.Step(60);
+        string[] missing = [.. ((string[])["01:35", "12/14", "30/31", "1/2", "9500", "2640", "1800", "2000", "15940"]).Where(text => !game.Sees(text))];
+        Assert.That(missing, Is.Empty);
+    }
+
+    /// <summary>Who changes his mind, gets his coins back.</summary>
+    [Test]
+    public void OneBoosterComesAlongAndIsPaidOnce()
+    {
+        using HeadlessGame game = OpenMap(static store => store.AddCoins(70, true));
+        game.Click("Location1-1");
+        game.Step(60);    // it has slid in
+        AssertBooster(game, "BoosterButton1", PlayerManager.Booster.Miner, 10);
+        AssertBooster(game, "BoosterButton3", PlayerManager.Booster.Shield, 20);
+        AssertBooster(game, "BoosterButton3", PlayerManager.Booster.Invalid, 70);
+        AssertBooster(game, "BoosterButton1", PlayerManager.Booster.Miner, 10);
+        AssertBooster(game, "BoosterButton2", PlayerManager.Booster.Invalid, 70);    // 80: too dear
+        game.StepUntil(() => game.Sees("COINS_LIMIT_DES"));
+        game.Click("SecondaryButton");
+        AssertBooster(game, "BoosterButton5", PlayerManager.Booster.FullHealth, 30);
+        AssertBooster(game, "CloseButton", PlayerManager.Booster.Invalid, 70);
+    }
+
+    [Test]
+    public void KeysReachTheBoosters()
+    {
+        using HeadlessGame game = OpenMap(static store => store.AddCoins(100, true));
+        game.Press(Key.Enter);
+        game.Step(60);
+        game.Press(Key.Left);    // the first arrow shows where one is: on the main button
+        game.Press(Key.Left);
+        game.Press(Key.Enter);
+        Assert.That((PlayerManager.GetActivedBooster(), UserStorageHandler.Instance.GetCoins()), Is.EqualTo((PlayerManager.Booster.FullHealth, 60)));
+        game.Reopen();
+        Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(100), "never used, never paid");
+    }
+
+    [TestCase("MoreCoinButton", 70, true)]     // 30 coins
+    [TestCase("ResetButton", 100, false)]
+    public void AFlagCanBeKeptOrTakenDown(string button, int coins, bool kept)
+    {
+        using HeadlessGame game = OpenMap(static store =>
+        {
+            store.AddCoins(100, false);
+            store.SaveCheckPoint(0, 0, 0, 1);
+        });
+        game.Click("Location1-1");
+        game.Click(button);
+        if (!kept) game.Click("SecondaryButton");
+        game.StepUntil(() => game.World.Scenes.Active == "LoadLevelMap01Scene");
+        Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo((coins, kept)));
+    }
+
+    /// <summary>Whoever hammers on Enter without the coins to go on, even with START OVER chosen, keeps his flag.</summary>
+    [TestCase(false)]
+    [TestCase(true)]
+    public void EnterAloneNeverLosesAFlag(bool startsOver)
+    {
+        using HeadlessGame game = OpenMap(static store => store.SaveCheckPoint(0, 0, 0, 1));
+        game.Click("Location1-1");
+        game.Step(60);
+        if (startsOver) game.Click("ResetButton");
+        for (int i = 0; i < 9; i++)
+        {
+            game.Press(Key.Enter);
+            game.Step(20);
+        }
+        Assert.That((game.World.Scenes.Active, UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo(("Stage001Scene", true)));
+    }
+
+    /// <summary>A click names its price, Enter may only mean "play".</summary>
+    [Test]
+    public void EnterAsksBeforeItPaysForTheFlag()
+    {
+        using HeadlessGame game = OpenMap(store =>
+        {
+            store.AddCoins(100, false);
+            store.SaveCheckPoint(0, 0, 0, 1);
+        });
+        game.Click("Location1-1");
+        game.Step(60);
+        game.Press(Key.Enter);
+        game.StepUntil(() => game.Sees("ASK_GO_ON_DESC"));
+        game.Step(60);
+        Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(100));
+        game.Press(Key.Enter);
+        game.StepUntil(() => game.World.Scenes.Active == "LoadLevelMap01Scene");
+        Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo((70, true)));
+    }
+
+    [Test]
+    public void AClickThroughAHintReachesTheButton()
+    {
+        using HeadlessGame game = OpenMap(store =>
+        {
+            MapTests.Win(store, new(0, 0, 1), new(0, 0, 2));
+            store.GetPlayerData().m_showBooster = true;
+        });
+        game.Click("Location1-3");
+        game.StepUntil(() => game.Sees("TUT_BOOSTER_UNLOCK"));
+        game.Step(60);
+        Vector3 button = game.Find<UIMapPlayPopup>()!.Object.Find("UpgradeButton")!.Position;
+        game.Touch(new Vector2(button.X, button.Y) * game.World.Screen.Size / game.World.Screen.CanvasSize);
+        game.StepUntil(() => game.Sees("MENU_MOVES"));
+        Assert.That(UIInformPage.instance!.IsEnabled(), Is.False);
+    }
+
+    /// <summary>The first level is won, and nothing else is new.</summary>
+    private static HeadlessGame OpenMap(Action<UserStorageHandler> prepare) => HeadlessGame.Open("Stage001Scene", store =>
+    {
+        MapTests.Win(store, new LevelInfo(0, 0, 0));
+        MapHandler.NEW_UNLOCK = false;
+        prepare(store);
+    });
+
+    private static void AssertBooster(HeadlessGame game, string click, PlayerManager.Booster chosen, int coins)
+    {
+        game.Click(click);
+        Assert.That((PlayerManager.GetActivedBooster(), UserStorageHandler.Instance.GetCoins()), Is.EqualTo((chosen, coins)), click);
+    }
+}
