@@ -212,14 +212,8 @@ public sealed partial class Bot(HeadlessGame game)
         Bounds place = light.Object.Get<BoxCollider>()!.Bounds;
         float way = ((place.Min.X + place.Max.X) / 2f - Place.X) * side;
         if (way is < NEAR or > FAR || Place.Y < place.Min.Y - 1f || Place.Y > place.Max.Y) return false;
-        float on = light.m_timeActive, change = light.m_timeTransite, round = on + light.m_timeFade + 2f * change;
-        float at = light.m_timeCount + light.m_state switch
-        {
-            LazerAppear.LazerState.Active => 0f,
-            LazerAppear.LazerState.Hide => on + change,
-            _ => light.m_isActive ? on : round - change,
-        };
-        return (at + (way - HALF) / SPEED) % round < on || (at + (way + HALF) / SPEED) % round < on;
+        (float at, float round) = Foresight.Beat(light);
+        return (at + (way - HALF) / SPEED) % round < light.m_timeActive || (at + (way + HALF) / SPEED) % round < light.m_timeActive;
     }
 
     private bool IsAhead(SceneObject thing, int side) => (thing.Position.X - Place.X) * side is > 0.9f and < WAY + 1f && MathF.Abs(thing.Position.Y - Place.Y) < 6f;

@@ -81,6 +81,18 @@ public sealed class Foresight
         return limit;
     }
 
+    /// <summary>Seconds since a light has come on, and from there to the next time.</summary>
+    public static (float At, float Round) Beat(LazerAppear light)
+    {
+        float on = light.m_timeActive, change = light.m_timeTransite, round = on + light.m_timeFade + 2f * change;
+        return (light.m_timeCount + light.m_state switch
+        {
+            LazerAppear.LazerState.Active => 0f,
+            LazerAppear.LazerState.Hide => on + change,
+            _ => light.m_isActive ? on : round - change,
+        }, round);
+    }
+
     private bool Hurts(Trap trap, Vector2 place, float time, bool steady)
     {
         if (trap is not (FanTrap or LazerTrap or BoomTrap or PendulumTrap)) return false;
@@ -98,15 +110,9 @@ public sealed class Foresight
     {
         if (light.m_isAlwayShow) return steady;
         if (light.m_deactived) return false;
-        float on = light.m_timeActive, change = light.m_timeTransite, round = on + light.m_timeFade + 2f * change;
-        float at = light.m_timeCount + light.m_state switch
-        {
-            LazerAppear.LazerState.Active => 0f,
-            LazerAppear.LazerState.Hide => on + change,
-            _ => light.m_isActive ? on : round - change,
-        };
-        if (at >= on && round - at > Warned) return false;
-        return (at + time + Error.X * MathF.Min(time / SURE, 1f) + round) % round < on;
+        (float at, float round) = Beat(light);
+        if (at >= light.m_timeActive && round - at > Warned) return false;
+        return (at + time + Error.X * MathF.Min(time / SURE, 1f) + round) % round < light.m_timeActive;
     }
 
     /// <summary>From where the bob is to where it will be.</summary>

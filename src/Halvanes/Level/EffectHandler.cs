@@ -3,6 +3,7 @@ namespace Halvanes;
 /// <summary>The level's own effects, pooled. A place counts from whom the effect follows, if there is somebody.</summary>
 public class EffectHandler : Component
 {
+    private const string LANDING = "event:/gameplay/player/hit_ground";
     private const float LANDING_VOLUME = 0.5f;
 
     public ObjectPool m_groundingEPool = null!, m_damageEPool = null!, m_shieldEXEPool = null!;
@@ -10,7 +11,7 @@ public class EffectHandler : Component
 
     public void GroundingEffect(Vector3 pos, SceneObject? followObj)
     {
-        SoundManager.PlaySoundEvent("event:/gameplay/player/hit_ground", LANDING_VOLUME);
+        if (SoundManager.ON && SoundManager.MaySoundAgain(LANDING)) World.Sounds.PlayOnce(LANDING, LANDING_VOLUME, pos);
         Play(m_groundingEPool, pos, followObj);
     }
 

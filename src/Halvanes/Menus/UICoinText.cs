@@ -1,14 +1,15 @@
 namespace Halvanes;
 
 /// <summary>Shows the player's coins in the label beside it.</summary>
-public sealed class UICoinText : Component
+public sealed class UICoinText : NumberText
 {
     private const int MANY = 1_000_000;         // from here on the number is wider than its place
     private const float SMALLER = 0.8f;
 
     private Label m_text = null!;
     private float m_size;    // of its letters, as the page has it
-    private int m_coins = -1;
+
+    protected override int Number => UserStorageHandler.Instance.GetCoins();
 
     protected override void OnCreated()
     {
@@ -16,17 +17,11 @@ public sealed class UICoinText : Component
         m_size = m_text.Size;
     }
 
-    protected override void OnActivated() => Refresh();
-    protected override void OnFrame() => Refresh();
-
-    private void Refresh()
+    protected override void Write(int number)
     {
-        int coins = UserStorageHandler.Instance.GetCoins();
-        if (coins == m_coins) return;
-        m_coins = coins;
         string text = "";
-        KVOHelper.FormatScoreString(ref text, coins);
+        KVOHelper.FormatScoreString(ref text, number);
         m_text.Text = text;
-        m_text.Size = coins < MANY ? m_size : m_size * SMALLER;
+        m_text.Size = number < MANY ? m_size : m_size * SMALLER;
     }
 }

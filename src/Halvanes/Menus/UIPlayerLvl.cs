@@ -1,20 +1,11 @@
 namespace Halvanes;
 
 /// <summary>How far the hero who plays has come.</summary>
-public sealed class UIPlayerLvl : Component
+public sealed class UIPlayerLvl : NumberText
 {
     public Label m_lvlText = null!;
 
-    private int m_shown = -1;
+    protected override int Number => UserStorageHandler.Instance.GetCharacterLevel(-1) + 1;
 
-    protected override void OnActivated() => Refresh();
-    protected override void OnFrame() => Refresh();
-
-    private void Refresh()
-    {
-        int level = UserStorageHandler.Instance.GetCharacterLevel(-1) + 1;
-        if (level == m_shown) return;
-        m_shown = level;
-        m_lvlText.Text = $"{level:D2}";
-    }
+    protected override void Write(int number) => m_lvlText.Text = $"{number:D2}";
 }

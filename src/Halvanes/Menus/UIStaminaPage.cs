@@ -12,6 +12,9 @@ public sealed class UIStaminaPage : UIPage
     public SceneObject m_filmButton = null!;     // hidden while nobody shows any
     public SceneObject m_friendsButton = null!;  // and while no letter can be sent
 
+    /// <summary>What keys are for, and how to get one.</summary>
+    public static string Explain() => theLocalizer.Format("MENU_KEYS_DESC", GameCfg.I!.m_shopCfgs.GetItem(ShopItem.BUY_A_STAMINA, out _).m_price);
+
     protected override void OnActivated()
     {
         base.OnActivated();

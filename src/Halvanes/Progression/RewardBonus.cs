@@ -46,7 +46,7 @@ public sealed class RewardBonus : Component
         yield return Wait.For(Pop(m_textCoinBonus));
         for (int step = 1; m_count < m_coinGet; step++)
         {
-            m_count += m_coinGet / FEW_COINS;
+            m_count = Object.GetAbove<UIWinPage>()?.TakeSkip() == true ? m_coinGet : m_count + m_coinGet / FEW_COINS;
             m_tmpCoinGet.Text = $"{m_count}";
             if (step % SOUND_EVERY == 0) SoundManager.PlaySoundEvent("event:/gameplay/Pickup/PickupCoin");
             yield return Wait.Frame;

@@ -105,7 +105,7 @@ public sealed partial class UIMapOverlayPage : UIPage
     {
         if (!UserStorageHandler.Instance.HaveEnoughKeys(1)) return;
         for (int i = 0; i < World.Input.Pointers.Count; i++)
-            if (World.Input.Pointers[i] is { WentDown: true } pointer && pointer.Pressed == m_keyRow) UIInformPage.instance?.ShowText(theLocalizer.GetText("MENU_KEYS_DESC"), true, false);
+            if (World.Input.Pointers[i] is { WentDown: true } pointer && pointer.Pressed == m_keyRow) UIInformPage.instance?.ShowText(UIStaminaPage.Explain(), true, false);
     }
 
     protected override void Close() => GoHome();

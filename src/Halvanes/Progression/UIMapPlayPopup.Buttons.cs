@@ -3,7 +3,7 @@ namespace Halvanes;
 // What its buttons do.
 public sealed partial class UIMapPlayPopup
 {
-    private const string ASK_PLAY_CONTINUTE = "ASK_PLAY_CONTINUTE", GOTO_SHOP = "GOTO_SHOP";
+    private const string ASK_PLAY_CONTINUTE = "ASK_PLAY_CONTINUTE", GOTO_SHOP = "GOTO_SHOP", GO_ON = "ASK_GO_ON";
 
     public override void OnButtonClicked(Button button)
     {
@@ -42,7 +42,8 @@ public sealed partial class UIMapPlayPopup
         }
         else if (name.Contains("MoreCoinButton", StringComparison.Ordinal))
         {
-            PlayContinuteWithCoin();
+            if (World.Input.WentDown(Key.Enter) && UserStorageHandler.Instance.CanBuyByCoins(m_coinContinute)) AskToGoOn();
+            else PlayContinuteWithCoin();
         }
     }
 
@@ -50,6 +51,7 @@ public sealed partial class UIMapPlayPopup
     {
         if (buttonSent != MB.YES) return;
         if (sID == ASK_PLAY_CONTINUTE) PlayGameLostCheckPoint();
+        if (sID == GO_ON) PlayContinuteWithCoin();
         if (sID != GOTO_SHOP) return;
         OnExitBoosterHandler();    // its price may be what he is short of
         UIHandler.I?.GotoMenu(typeof(UIShopPage));
@@ -70,6 +72,10 @@ public sealed partial class UIMapPlayPopup
             Play();
         }
     }
+
+    /// <summary>A click means the price that stands on the button; Enter may only mean "play".</summary>
+    private void AskToGoOn() =>
+        UIMessageBox.instance?.ShowMessage(theLocalizer.GetText(GO_ON), theLocalizer.Format("ASK_GO_ON_DESC", m_coinContinute), MB.NO, MB.YES, MB.NO, this, GO_ON);
 
     public void NotEnoughCoin(int price) => UIMessageBox.TellPrice(price, this, GOTO_SHOP);
 

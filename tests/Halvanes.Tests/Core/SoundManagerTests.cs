@@ -81,6 +81,20 @@ public sealed class SoundManagerTests
         Assert.That(SoundManager.m_dic, Is.Empty);
     }
 
+    /// <summary>At a wall his running begins anew in every other step.</summary>
+    [Test]
+    public void FeetThatStumbleDontRattle()
+    {
+        using HeadlessGame game = new();
+        MusicManager.Initialize();
+        for (int i = 0; i < 60; i++)
+        {
+            SkelSoundEvent.Play(new ClipEvent("sound", 0, 0f, "player/hit_ground"), null);
+            game.Step();
+        }
+        Assert.That(game.HeardTimes("event:/gameplay/player/hit_ground"), Is.EqualTo(8));
+    }
+
     [Test]
     public void OnePieceOfMusicPlaysAtATime()
     {

@@ -68,6 +68,15 @@ public class AnswerTests
         Assert.That(foe.m_skelHanlder.IsDamageState(), Is.EqualTo(reaches));
     }
 
+    /// <summary>Whoever waits behind it is found.</summary>
+    [Test]
+    public void ALooseRocketGetsOverALowWall()
+    {
+        m_game = HeadlessGame.OpenRoom("""<Block at="24,1" size="1,1" offset="0.5,-0.5"/><LooseRocket at="27,0.2"/>""", hero: "20,0");
+        Enemy foe = m_game.Find<Enemy>()!;
+        m_game.StepUntil(() => foe.Object.Position.X < 24f, 15f);
+    }
+
     /// <summary>Its shield is before it: shots and blows from there cost it nothing.</summary>
     [TestCase("ShieldTrojan")]
     [TestCase("TrojanRam")]

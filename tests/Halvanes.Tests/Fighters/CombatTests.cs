@@ -163,7 +163,7 @@ public class CombatTests : TrainingGround
         Game.StepUntil(() => !drone.Object.IsActive, 20f);
     }
 
-    /// <summary>The moment in which a move goes is the moment to say so; who has bought it for one hand keeps it.</summary>
+    /// <summary>Only who tries to dash hears that he can't any more; who has bought it for one hand keeps it.</summary>
     [TestCase(false)]
     [TestCase(true)]
     public void ALostHandTakesTheDashAndSaysSo(bool bought)
@@ -171,7 +171,27 @@ public class CombatTests : TrainingGround
         Hero.m_fullSkill = bought;
         Hero.TakeDamage(34, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, false);
         Game.Step(10);
-        Assert.That((Skel.CanAttackRange(), Game.Sees("LOST_DASH_0")), Is.EqualTo((bought, !bought)));
+        Assert.That((Skel.CanAttackRange(), Game.Sees("LOST_DASH_0")), Is.EqualTo((bought, false)));
+        Game.StepUntil(Stands);
+        Game.Press(Key.Right);
+        Game.Step(40);
+        Game.Press(Key.Right);
+        Game.Press(Key.Right);
+        Game.Press(Key.Space);
+        Game.Step(5);
+        Assert.That(Game.Sees("LOST_DASH_0"), Is.EqualTo(!bought));
+    }
+
+    [Test]
+    public void WhoPressesJumpInAGreatBlowJumpsAfterIt()
+    {
+        Game.Hold(Key.Space);
+        Game.StepUntil(() => Skel.GetPreSkillTimer() >= 0.5f);
+        Game.Release(Key.Space);
+        Game.StepUntil(() => Skel.IsState(PlayerSkel.State.Skill));
+        Game.Step(10);
+        Game.Press(Key.Up);
+        Game.StepUntil(() => Y > 1f, 2f);
     }
 
     [Test]

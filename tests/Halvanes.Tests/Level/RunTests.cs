@@ -118,6 +118,52 @@ public class RunTests
         Assert.That(Hero.Object.Position.Y, Is.EqualTo(0f).Within(0.1f), "on the floor from which he fell");
     }
 
+    /// <summary>Who lets go of the keys in a pit is thrown back to where he came from: that costs one touch or two, not his life.</summary>
+    [Test]
+    public void ThornsThrowHimBackToTheFloor([Values(6, 14)] int width)
+    {
+        m_game = HeadlessGame.OpenLevel($"""<Level stageIndex="0" mapIndex="4" levelIndex="0"><Segment gate="true"><Run n="12"/><Pit n="{width}"/><Run n="6"/><Out/></Segment></Level>""");
+        m_level = m_game.Find<Level>()!;
+        m_game.StepUntil(() => Hero.Object.IsActive && Hero.IsRealOnGround());
+        float health = Hero.m_skelHanlder.m_health.m_fCurrValue;
+        m_game.Hold(Key.Right);
+        m_game.StepUntil(() => Hero.m_skelHanlder.m_health.m_fCurrValue < health);
+        m_game.Release(Key.Right);
+        m_game.Step(180);
+        Assert.That((Hero.IsRealOnGround(), Hero.Object.Position.Y), Is.EqualTo((true, 0f)).Within(0.1f), "on the floor from which he fell");
+        Assert.That(health - Hero.m_skelHanlder.m_health.m_fCurrValue, Is.LessThanOrEqualTo(20f));
+    }
+
+    /// <summary>"-13" and "-33" in one place would read "-1333".</summary>
+    [Test]
+    public void NumbersStayApartAndInThePicture()
+    {
+        Open();
+        m_game.StepUntil(() => Hero.Object.IsActive && Hero.IsRealOnGround());
+        TextPopupHandler texts = TextPopupHandler.I!;
+        float right = CameraFollow.I!.m_rightMarker.GetPos().X;
+        Vector3 place = Hero.Object.Position with { X = right - 0.5f };
+        for (int i = 0; i < 4; i++)
+        {
+            texts.ShowLoss(m_game.World.Create($"Foe{i}"), place + new Vector3(0.1f * i, 0f, 0f), 13, i % 2 == 0, Colour.White);
+            m_game.Step(2);
+        }
+        texts.ShowText(place + 3f * Vector3.UnitY, "Nobody reads half a sentence", Colour.White);
+        m_game.Step(10);
+        List<(float Left, float Right, float Y)> seen = [];
+        for (int i = 0; i < texts.Count; i++)
+        {
+            if (!texts[i].Object.IsOn) continue;
+            Vector3 at = texts[i].Object.Position;
+            float half = texts[i].Object.GetBelow<Label>()!.Measured.X / 200f;
+            seen.Add((at.X - half, at.X + half, at.Y));
+        }
+        Assert.That(seen, Has.Count.EqualTo(5));
+        Assert.That(seen, Has.All.Matches<(float Left, float Right, float Y)>(text => text.Right <= right));
+        foreach ((float Left, float Right, float Y) one in seen)
+            Assert.That(seen.FindAll(other => other.Left < one.Right && other.Right > one.Left && MathF.Abs(other.Y - one.Y) < 0.5f), Has.Count.EqualTo(1));
+    }
+
     /// <summary>A pause stops traps, platforms, enemies and the hero. Nobody is hurt in it.</summary>
     [Test]
     public void APauseStopsEverything()

@@ -1,21 +1,15 @@
 using System.Linq;
+using System.Numerics;
 
 namespace Halvanes.Tests;
 
 /// <summary>The card of a level: its best run, its boosters, its flag.</summary>
 public sealed class CardTests
 {
-    private static LevelInfo FIRST => new(0, 0, 0);
-
     [Test]
     public void ABoosterThatNobodyUsedIsPaidBackWhereverTheGameEnds()
     {
-        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
-        {
-            MapTests.Win(store, FIRST);
-            MapHandler.NEW_UNLOCK = false;
-            store.AddCoins(100, true);
-        });
+        using HeadlessGame game = OpenMap(static store => store.AddCoins(100, true));
         game.Click("Location1-1");
         game.StepUntil(() => game.Sees("LOC_1_1_DESC"));
         game.Step(60);
@@ -30,11 +24,9 @@ public sealed class CardTests
     [Test]
     public void TheBestRunStandsOnTheCard()
     {
-        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
+        using HeadlessGame game = OpenMap(static store =>
         {
-            MapTests.Win(store, FIRST);
-            MapHandler.NEW_UNLOCK = false;
-            LevelSaveInfo run = store.GetLevel(FIRST)!;
+            LevelSaveInfo run = store.GetLevel(new LevelInfo(0, 0, 0))!;
             (run.m_amountTimePlay, run.m_amountEnemiesKill, run.m_amountObjectsSmash, run.m_amountAreaSecret) = (95, 12, 30, 1);
             (run.m_enemiesMax, run.m_objectSmashMax, run.m_areaSecretMax) = (14, 31, 2);
         });
@@ -49,12 +41,7 @@ public sealed class CardTests
     [Test]
     public void OneBoosterComesAlongAndIsPaidOnce()
     {
-        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
-        {
-            MapTests.Win(store, FIRST);
-            MapHandler.NEW_UNLOCK = false;
-            store.AddCoins(70, false);
-        });
+        using HeadlessGame game = OpenMap(static store => store.AddCoins(70, true));
         game.Click("Location1-1");
         game.Step(60);    // it has slid in
         AssertBooster(game, "BoosterButton1", PlayerManager.Booster.Miner, 10);
@@ -71,12 +58,7 @@ public sealed class CardTests
     [Test]
     public void KeysReachTheBoosters()
     {
-        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
-        {
-            MapTests.Win(store, FIRST);
-            MapHandler.NEW_UNLOCK = false;
-            store.AddCoins(100, false);
-        });
+        using HeadlessGame game = OpenMap(static store => store.AddCoins(100, true));
         game.Press(Key.Enter);
         game.Step(60);
         game.Press(Key.Left);    // the first arrow shows where one is: on the main button
@@ -91,10 +73,8 @@ public sealed class CardTests
     [TestCase("ResetButton", 100, false)]
     public void AFlagCanBeKeptOrTakenDown(string button, int coins, bool kept)
     {
-        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
+        using HeadlessGame game = OpenMap(static store =>
         {
-            MapTests.Win(store, FIRST);
-            MapHandler.NEW_UNLOCK = false;
             store.AddCoins(100, false);
             store.SaveCheckPoint(0, 0, 0, 1);
         });
@@ -110,12 +90,7 @@ public sealed class CardTests
     [TestCase(true)]
     public void EnterAloneNeverLosesAFlag(bool startsOver)
     {
-        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
-        {
-            MapTests.Win(store, FIRST);
-            MapHandler.NEW_UNLOCK = false;
-            store.SaveCheckPoint(0, 0, 0, 1);
-        });
+        using HeadlessGame game = OpenMap(static store => store.SaveCheckPoint(0, 0, 0, 1));
         game.Click("Location1-1");
         game.Step(60);
         if (startsOver) game.Click("ResetButton");
@@ -126,6 +101,51 @@ public sealed class CardTests
         }
         Assert.That((game.World.Scenes.Active, UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo(("Stage001Scene", true)));
     }
+
+    /// <summary>A click names its price, Enter may only mean "play".</summary>
+    [Test]
+    public void EnterAsksBeforeItPaysForTheFlag()
+    {
+        using HeadlessGame game = OpenMap(store =>
+        {
+            store.AddCoins(100, false);
+            store.SaveCheckPoint(0, 0, 0, 1);
+        });
+        game.Click("Location1-1");
+        game.Step(60);
+        game.Press(Key.Enter);
+        game.StepUntil(() => game.Sees("ASK_GO_ON_DESC"));
+        game.Step(60);
+        Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(100));
+        game.Press(Key.Enter);
+        game.StepUntil(() => game.World.Scenes.Active == "LoadLevelMap01Scene");
+        Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo((70, true)));
+    }
+
+    [Test]
+    public void AClickThroughAHintReachesTheButton()
+    {
+        using HeadlessGame game = OpenMap(store =>
+        {
+            MapTests.Win(store, new(0, 0, 1), new(0, 0, 2));
+            store.GetPlayerData().m_showBooster = true;
+        });
+        game.Click("Location1-3");
+        game.StepUntil(() => game.Sees("TUT_BOOSTER_UNLOCK"));
+        game.Step(60);
+        Vector3 button = game.Find<UIMapPlayPopup>()!.Object.Find("UpgradeButton")!.Position;
+        game.Touch(new Vector2(button.X, button.Y) * game.World.Screen.Size / game.World.Screen.CanvasSize);
+        game.StepUntil(() => game.Sees("MENU_MOVES"));
+        Assert.That(UIInformPage.instance!.IsEnabled(), Is.False);
+    }
+
+    /// <summary>The first level is won, and nothing else is new.</summary>
+    private static HeadlessGame OpenMap(Action<UserStorageHandler> prepare) => HeadlessGame.Open("Stage001Scene", store =>
+    {
+        MapTests.Win(store, new LevelInfo(0, 0, 0));
+        MapHandler.NEW_UNLOCK = false;
+        prepare(store);
+    });
 
     private static void AssertBooster(HeadlessGame game, string click, PlayerManager.Booster chosen, int coins)
     {

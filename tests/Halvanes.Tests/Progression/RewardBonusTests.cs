@@ -30,4 +30,20 @@ public sealed class RewardBonusTests
         game.StepUntil(() => game.Shows("CountScore"));
         Assert.That(UserStorageHandler.Instance.GetCoins(), Is.Zero, "they were the player's already");
     }
+
+    [Test]
+    public void WhoeverIsInAHurryPressesEnter()
+    {
+        using HeadlessGame game = HeadlessGame.OpenObjects("<Object name='Scene'><GameLoader/><UIWinPage/></Object>");
+        UIWinPage page = game.World.Find("Scene")!.GetBelow<UIWinPage>()!;
+        page.m_rewarBonus!.SetCoinReward(125);
+        page.Enable(true);
+        game.Step(50);
+        foreach (string next in (string[])["CoinCount", "NextButton", "CountScore"])
+        {
+            game.Press(Key.Enter);
+            float seconds = game.StepUntil(() => game.Shows(next));
+            Assert.That(seconds, Is.LessThan(1.5f), next);
+        }
+    }
 }

@@ -79,7 +79,7 @@ public sealed class TutorialTests
         m_game.Hold(Key.Right);
         m_game.StepUntil(() => Director.m_currButton == Level.I!.m_hud.JumpButton);
         m_game.Step(120);
-        Assert.That(m_game.Sees("Jump. It is always"), Is.True);
+        Assert.That(m_game.Sees("Jump. A short press"), Is.True);
         m_game.Press(Key.Up);
         m_game.StepUntil(() => !Director.IsShowing());
     }

@@ -6,10 +6,12 @@ public sealed class SoundManager : Singleton<SoundManager>
     public enum SOUND { INVALID = -1, UI_CLICK = 0, COUNT = 1 }
 
     public const string SOUND_OFF = "SOUND_OFF";
+    private const double SOONEST = 0.12;    // seconds from one step, landing or other mark of a clip to the next one like it
     public static readonly string[] l_szSoundFiles = ["event:/ui/click"];
 
     private static readonly PerWorld<bool> s_on = new(() => true);
     private static readonly PerWorld<Dictionary<string, Sound>> s_loops = new(() => []);
+    private static readonly PerWorld<Dictionary<string, double>> s_last = new(() => []);
 
     /// <summary>The player's switch.</summary>
     public static bool ON { get => s_on.Value; private set => s_on.Value = value; }
@@ -33,6 +35,15 @@ public sealed class SoundManager : Singleton<SoundManager>
     public static void PlayRandomSoundEvent(string sEvent, int RanNum, float fVolume = 1f, SceneObject? attachObj = null)
     {
         if (ON) PlaySoundEvent(Variants.Pick(sEvent, RanNum), fVolume, attachObj);
+    }
+
+    /// <summary>For what may begin anew from step to step: feet at a wall, landings on something that gives way. Sounds that it refuses would only rattle.</summary>
+    public static bool MaySoundAgain(string sEvent)
+    {
+        double now = World.Current.RealClock.Now;
+        if (s_last.Value.TryGetValue(sEvent, out double last) && now - last < SOONEST) return false;
+        s_last.Value[sEvent] = now;
+        return true;
     }
 
     public static void PlaySound(SOUND nSound, float fVolume = 1f) => PlaySoundEvent(l_szSoundFiles[(int)nSound], fVolume);

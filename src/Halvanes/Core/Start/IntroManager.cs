@@ -45,7 +45,12 @@ public sealed class IntroManager : Component
         if (m_loadSceneActived || m_skel.IsAnimationRunning) return;
         m_skipButton.SetActive(false);
 
-        if (UISelectCharacterPage.AskOnce() || UIHandler.I?.GetMenu<UISelectCharacterPage>() is { } choice && choice.IsEnabled()) return;
+        if (UISelectCharacterPage.AskOnce()) return;
+        if (UIHandler.I?.GetMenu<UISelectCharacterPage>() is { } choice && choice.IsEnabled())
+        {
+            if (choice.Object.Get<Group>()!.Alpha >= 1f) m_skel.Object.SetActive(false);    // or the story's last picture would show again behind the closing page
+            return;
+        }
 
         m_loadSceneActived = true;
         UserStorageHandler store = UserStorageHandler.Instance;

@@ -9,6 +9,7 @@ public sealed class CharacterResource : Component
 
     public HatItemCfg m_default = new();
     public Sprite? m_avata;
+    public Sprite? m_ownCoin;                     // in the row of hats; without one it is the picture of the first hat
     public HatItemCfg[] m_hatCfgs = [];
     public Vector3 m_uiHatScale = Vector3.One;    // of the hat on the face, in menus
     public Vector2 m_uiHatOffset;
@@ -16,7 +17,7 @@ public sealed class CharacterResource : Component
     /// <summary>The hat that is worn: all bonuses come from it.</summary>
     public static HatItemCfg CurrHat { get => s_currHat.Value; set => s_currHat.Value = value; }
 
-    public Sprite? GetHatIcon(int index) => IsHat(index) ? m_hatCfgs[index].m_icon : null;
+    public Sprite? GetHatIcon(int index) => index == OWN_COIN && m_ownCoin is { } own ? own : IsHat(index) ? m_hatCfgs[index].m_icon : null;
     public HatItemCfg GetHat(int index) => IsHat(index) ? m_hatCfgs[index] : m_default;
 
     /// <summary>What the hat does, in a line.</summary>
@@ -27,11 +28,11 @@ public sealed class CharacterResource : Component
         if (hat.m_coinChancePercentage != 0f) return theLocalizer.Format("MENU_INCREASE_COIN_DROP", hat.m_coinChancePercentage);
         if (hat.m_supportPercentage != 0f)
         {
-            return theLocalizer.Format("MENU_INCREASE_AMMOR_SUPPORT", hat.m_supportPercentage, MissionDesc.GetHelperIcon(Player.GetSupportTypeFromSupport(hat.m_support)));
+            return theLocalizer.Format("MENU_INCREASE_AMMOR_SUPPORT", hat.m_supportPercentage, MissionDesc.GetHelperIcon(Player.GetSupportTypeFromSupport(hat.m_support)), PlayerManager.GetSkillName((int)hat.m_support));
         }
         if (hat.m_weaponPercentage != 0f)
         {
-            return theLocalizer.Format("MENU_INCREASE_AMMOR_WEAPON", hat.m_weaponPercentage, MissionDesc.GetWeaponIcon(Player.GetWeaponTypeFromWeapon(hat.m_weapon)));
+            return theLocalizer.Format("MENU_INCREASE_AMMOR_WEAPON", hat.m_weaponPercentage, MissionDesc.GetWeaponIcon(Player.GetWeaponTypeFromWeapon(hat.m_weapon)), PlayerManager.GetWeaponName(hat.m_weapon));
         }
         return theLocalizer.GetText("MENU_NO_INCREASE");
     }

@@ -83,7 +83,12 @@ public class WormRocketFlyEnemy : EnemyFly
         else if (!mayAttack) Move(Direction(HoverPlace - Object.Position), m_speedMoveNear);    // back up, to where it can sneeze
         else Move(Direction(way), between || x < m_distanceAttackRangeX ? m_speedMoveNear : m_speedTrack);
 
-        if (DoHasCollisionFront()) delayTimerAfterTrace = delayTimeAfterTrace;
+        if (DoHasCollisionFront())
+        {
+            delayTimerAfterTrace = delayTimeAfterTrace;
+            ChangeDir(GetFaceDir(-GetDirection()));
+            nextDirInIdle = Vector2.Normalize(new Vector2(GetDirection(), 1f));    // up and away from the wall: before it, it would hover for ever
+        }
         if (m_aiState == AIState.Trace && (!ShouldTrack() || delayTimerAfterTrace > 0f)) SetState(AIState.Idle);
     }
 

@@ -26,13 +26,11 @@ public sealed class SkelSoundEvent : Component
     /// <param name="from">Where it is heard from; nowhere: always the same.</param>
     public static void Play(ClipEvent e, SceneObject? from)
     {
-        if (e.Text.Length == 0) return;
+        if (e.Text.Length == 0 || !SoundManager.ON) return;
         Dictionary<string, string> paths = s_paths.Value;
         if (!paths.TryGetValue(e.Text, out string? path)) paths[e.Text] = path = "event:/gameplay/" + e.Text;
-        float volume = e.Float > 0f ? e.Float : 1f;
-        if (e.Int > 0) SoundManager.PlayRandomSoundEvent(path, e.Int, volume, from);
-        else if (e.Int < 0) SoundManager.PlaySoundEvent(Variants.Next(path, -e.Int), volume, from);
-        else SoundManager.PlaySoundEvent(path, volume, from);
+        string name = e.Int > 0 ? Variants.Pick(path, e.Int) : e.Int < 0 ? Variants.Next(path, -e.Int) : path;
+        if (SoundManager.MaySoundAgain(path)) SoundManager.PlaySoundEvent(name, e.Float > 0f ? e.Float : 1f, from);
     }
 
     private void HandleEvent(Playing trackEntry, ClipEvent e)

@@ -59,9 +59,7 @@ public partial class Player
         Health.Minus(nDamage);
         if (nDamage > 0) ShowDamage(nDamage);
 
-        bool dashed = m_skelHanlder.CanAttackRange();
         bool lostPart = SetSkillPartToHide(GetHidePartFromHealth());
-        if (dashed && !m_skelHanlder.CanAttackRange() && m_currHidePart != SkillPart.Foot) SayAbove(theLocalizer.GetText($"LOST_DASH_{(int)m_currHidePart}"));
         if (lostPart && dType != PlayerSkel.DamageType.Hold) dType = PlayerSkel.DamageType.Big;
         React(dir, dType, lostPart);
         Push(nDamage, dir, dType, stick);
@@ -91,6 +89,7 @@ public partial class Player
             else if (touched.right) m_impulseVel.X = -PUSH_RANGE.Y;
             else if (touched.below) m_velocity.Y = State == PlayerSkel.State.Revive ? 0f : m_maxJumpVelocity;
         }
+        m_isThrownBack = landed;
         touched.hitTrap = touched.hitThoughTrap = false;
         UpdateHud();
         if (!leans) m_invisibleTimer = TRAP_INVISIBLE_TIME;

@@ -24,6 +24,7 @@ public partial class Player
     private uint m_stoppedDash;               // the blow that somebody has stopped
     private int m_jumpCounter;
     private bool m_kickExplained;
+    private SkillPart m_dashExplained = SkillPart.None;
     private bool m_isOnGround, m_canAttackOnAir, m_moveButtonDown;
     private Pointer? m_pointerData;           // the finger that last pressed a move button
     private SceneObject? m_followTarget;      // a boss holds him
@@ -34,7 +35,7 @@ public partial class Player
 
     private PlayerSkel.State State => m_skelHanlder.GetState();
     private bool IsPushing => m_skelHanlder.IsPushAttack;
-    private bool IsInSkill => State is PlayerSkel.State.Skill or PlayerSkel.State.Skill2 or PlayerSkel.State.Skill3;
+    public bool IsInSkill => State is PlayerSkel.State.Skill or PlayerSkel.State.Skill2 or PlayerSkel.State.Skill3;
 
     public float GetGravity() => m_gravity;
     public bool IsOnGround() => m_isOnGround || m_controller.collisions.almostOnGround;
@@ -99,6 +100,14 @@ public partial class Player
         if (m_kickExplained || m_jumpCounter != 1 || m_velocity.Y <= 0f || !CanAction() || m_skelHanlder.ComboAvailable(ComboEnum.COMBO_HIGH_KICK)) return;
         m_kickExplained = true;
         SayAbove(theLocalizer.GetText("NO_KICK_YET"));
+    }
+
+    /// <summary>Who tries to dash without what he needs for it is told so, once for each part that he loses.</summary>
+    public void ExplainDash()
+    {
+        if (m_dashExplained == m_currHidePart || m_currHidePart is SkillPart.None or SkillPart.Foot || !m_skelHanlder.ComboAvailable(ComboEnum.COMBO_RANGE_01)) return;
+        m_dashExplained = m_currHidePart;
+        SayAbove(theLocalizer.GetText($"LOST_DASH_{(int)m_currHidePart}"));
     }
 
     public void OnJumpInputUp() { }    // every jump has its full height
@@ -203,6 +212,8 @@ public partial class Player
         float speed = 0f;
         if (push || state is PlayerSkel.State.AttackRange or PlayerSkel.State.Skill2) speed = DashSpeed(state);
         else if (CanAction()) speed = RunSpeed(state, grounded);
+        m_isThrownBack &= m_directionalInput.X == 0f && !m_death;
+        if (m_isThrownBack && speed == 0f) speed = ThrownBack();
 
         m_velocity.X = speed + m_impulseVel.X;
         m_velocity.Y += m_gravity * Delta;

@@ -10,6 +10,8 @@ public partial class Player
     private BoxCollider? m_floor;                          // on which he stood last
     private bool m_isFloorFirm;                            // it neither travels nor goes away
     private Vector3 m_firmPlace;                           // where he last stood on one that is
+    private Bounds m_firmFloor;
+    private bool m_isThrownBack;                           // off thorns
 
     public void Revive()
     {
@@ -37,7 +39,18 @@ public partial class Player
     {
         if (m_controller.collisions.GroundBox is not { } ground || !IsRealOnGround()) return;
         if (ground != m_floor) (m_floor, m_isFloorFirm) = (ground, ground.Object.Get<Trap>() is null && ground.Object.Get<PassengerCarrier>() is null && ground.Object.Get<HidenPlatformSkel>() is null);
-        if (m_isFloorFirm) m_firmPlace = Object.Position;
+        if (m_isFloorFirm) (m_firmPlace, m_firmFloor) = (Object.Position, ground.Bounds);
+        m_isThrownBack &= m_controller.collisions.hitTrap;
+    }
+
+    /// <summary>Thorns throw him towards the floor from which he fell, unless he steers himself.</summary>
+    /// <returns>Units per second.</returns>
+    private float ThrownBack()
+    {
+        const float INWARDS = 0.6f;    // units that he lands from the edge
+        float middle = (m_firmFloor.Min.X + m_firmFloor.Max.X) / 2f, room = MathF.Max(0f, m_firmFloor.Max.X - middle - INWARDS);
+        float way = middle + Math.Clamp(m_firmPlace.X - middle, -room, room) - Object.Position.X;
+        return Math.Clamp(way / MathF.Max(Delta, 0.001f), -m_moveSpeed, m_moveSpeed);
     }
 
     /// <summary>He comes back behind a shield, which shows while it lasts.</summary>

@@ -44,7 +44,8 @@ public class PlayerInput : Component
         m_player.SetDirectionalInput(m_directionalInput);
         if (m_player.m_skelHanlder.m_skel.StandsStill) return;    // what is pressed now counts when he goes on
         AnswerPresses();
-        m_jumpWaits--;
+        if (m_player.m_skelHanlder.IsState(PlayerSkel.State.Skill3)) m_jumpWaits = 0;    // that was the jump
+        else if (!m_player.IsInSkill) m_jumpWaits--;                                     // else it comes after a great blow, however long that takes
         m_blowWaits--;
     }
 

@@ -68,7 +68,8 @@ public partial class PlayerSkel
             if (HaveNextCombo && Level.I?.IsCanCombo() != false) Combo();
             else ResetCombo();
             StampAttack();
-            bool dash = m_rangeAttack || (Level.I is not null && m_player.IsRangeAttackArmed && CanAttackRange());
+            bool wantsDash = Level.I is not null && m_player.IsRangeAttackArmed, dash = m_rangeAttack || (wantsDash && CanAttackRange());
+            if (wantsDash && !dash) m_player.ExplainDash();
             m_rangeAttack = false;
             SetAnimation(dash ? State.AttackRange : State.Attack, false);
         }

@@ -8,6 +8,7 @@ public sealed class MissionBar : UIPage
     private const float SLIDE = 503f;                                // a row and its gap
     private const float ASIDE = 1400f, BELOW = -700f;                // out of any window
     private const float NEAR = 1f;                                   // canvas units
+    private const float BESIDE = -72f;                               // of the coins, while a booster stands beside them
     private const float DARK = 0.62f;
 
     private static readonly PerWorld<MissionBar?> s_i = new();
@@ -214,6 +215,8 @@ public sealed class MissionBar : UIPage
         HAnalytics.LogEvent("FINISH_MISSION", HAnalytics.GetParameter("FINISH_MISSION", ""));
         SoundManager.PlaySoundEvent("event:/gameplay/Effect/EffectMissionRewardGift");
         m_isContinue = false;
+        Area price = m_tmpCoinReward.Object.Get<Area>()!;
+        price.At = price.At with { X = booster == PlayerManager.Booster.Invalid ? 0f : BESIDE };
         if (coins != 0)
         {
             m_tmpCoinReward.Text = $"{coins}<sprite=0>";

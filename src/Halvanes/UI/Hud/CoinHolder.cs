@@ -1,22 +1,16 @@
 namespace Halvanes;
 
-/// <summary>Shows how many coins the player has, whatever changes them.</summary>
-public sealed class CoinHolder : Component
+/// <summary>Shows how many coins the player has.</summary>
+public sealed class CoinHolder : NumberText
 {
     public Label m_coinText = null!;
 
-    private int m_shown = -1;
+    protected override int Number => UserStorageHandler.Instance.GetCoins();
 
-    protected override void OnActivated() => Refresh();
-    protected override void OnFrame() => Refresh();
-
-    private void Refresh()
+    protected override void Write(int number)
     {
-        int coins = UserStorageHandler.Instance.GetCoins();
-        if (coins == m_shown) return;
-        m_shown = coins;
         string text = "<size=150%><sprite=0></size>";
-        KVOHelper.FormatScoreString(ref text, coins);
+        KVOHelper.FormatScoreString(ref text, number);
         m_coinText.Text = text;
     }
 }

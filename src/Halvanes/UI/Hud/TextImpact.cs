@@ -1,19 +1,13 @@
 namespace Halvanes;
 
 /// <summary>A number that falls onto its place, then rises and fades.</summary>
-public sealed class TextImpact : Component
+public sealed class TextImpact : LevelText
 {
     private const float FALL_TIME = 0.15f, RISE_TIME = 1.5f;    // seconds
     private const float RISE = 2f;                              // units
-    private static readonly Colour BIG = new(0xff, 0x6f, 0x6f);
 
-    private Label m_text = null!;
-
-    private Colour m_color = Colour.White;
     private Vector3 m_place;
     private float m_size, m_stateTimer;                         // its size when it begins to fall
-
-    protected override void OnCreated() => m_text = Object.GetBelow<Label>()!;
 
     protected override void OnFrame()
     {
@@ -28,12 +22,8 @@ public sealed class TextImpact : Component
     /// <param name="c">Its lower edge has this colour.</param>
     public void ShowText(Vector3 pos, string text, Colour c, bool IsBigDamage)
     {
-        Object.SetActive(true);
-        StopRoutines();
-        Object.Position = m_place = pos;
-        m_text.Text = text;
-        m_text.Colour = m_color = IsBigDamage ? BIG : Colour.White;
-        m_text.SetCorners(Colour.White, Colour.White, c, c);
+        Write(text, c, IsBigDamage);
+        Object.Position = m_place = FindRoom(pos);
         if (IsBigDamage) StartRoutine(AnimPopup.Popup(Object, 1f, 1.4f, 40f, 10f));
         m_stateTimer = 0f;
         m_size = World.Dice.Float(2f, 3f);

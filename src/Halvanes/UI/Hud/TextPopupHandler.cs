@@ -32,6 +32,10 @@ public sealed class TextPopupHandler : Component
         if (I == this) I = null;
     }
 
+    /// <summary>How many texts there are, seen or not.</summary>
+    public int Count => m_texts.Length + m_listTextImpact.Length;
+    public LevelText this[int i] => i < m_texts.Length ? m_texts[i] : m_listTextImpact[i - m_texts.Length];
+
     /// <summary>How a loss of health is written.</summary>
     public string Loss(int health)
     {

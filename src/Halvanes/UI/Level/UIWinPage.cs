@@ -9,6 +9,7 @@ public sealed class UIWinPage : UIPage
     private const float PAUSE = 0.1f;              // seconds between two things that appear
     private const float POP_TIME = 0.25f;          // seconds
     private const float CHEER_TIME = 3f;           // seconds
+    private const float LEAST_CHEER = 0.75f;       // before a press ends it: its banner has popped up
     private const int MOST_STEPS = 50;             // of the enemies' count
     private const string COUNT_SOUND = "event:/ui/CountScore";
 
@@ -24,7 +25,7 @@ public sealed class UIWinPage : UIPage
     public SceneObject? m_bgFill;
     public Puppet? m_hero;                         // looks on
 
-    private bool m_skip;                           // a tap ends the count that runs
+    private bool m_skip;                           // a press ends the cheer or the count that runs
     private int m_count, m_Value;
 
     protected override void OnActivated()
@@ -71,7 +72,9 @@ public sealed class UIWinPage : UIPage
     {
         yield return Wait.Seconds(timeWait);
         m_congratulationFinish?.SetActive(true);
-        yield return Wait.Seconds(CHEER_TIME);
+        m_skip = false;
+        for (float time = 0f; time < (m_skip ? LEAST_CHEER : CHEER_TIME); time += Delta) yield return Wait.Frame;
+        m_skip = false;
         NextCongratulation();
     }
 
@@ -93,6 +96,14 @@ public sealed class UIWinPage : UIPage
         m_panelCountScore.SetActive(true);
         StopRoutines();
         StartRoutine(Show());
+    }
+
+    /// <returns>Somebody has pressed something since the last answer: he doesn't want to wait.</returns>
+    public bool TakeSkip()
+    {
+        bool skip = m_skip;
+        m_skip = false;
+        return skip;
     }
 
     public override void OnButtonClicked(Button button)
@@ -179,8 +190,7 @@ public sealed class UIWinPage : UIPage
 
     private void Advance(int step)
     {
-        m_count = m_skip ? m_Value : m_count + step;
-        m_skip = false;
+        m_count = TakeSkip() ? m_Value : m_count + step;
     }
 
     private IEnumerator<Wait> EndCount(Label value, int most, Label score, int points)

@@ -1,6 +1,6 @@
 namespace Halvanes;
 
-/// <summary>A short notice. It goes by itself, or at a press anywhere.</summary>
+/// <summary>A short notice. It goes by itself, or at a press anywhere. A click still reaches the button below.</summary>
 public sealed class UIInformPage : UIPage
 {
     private const float SHOW_TIME = 2f;    // seconds
@@ -54,7 +54,17 @@ public sealed class UIInformPage : UIPage
     public override void OnButtonClicked(Button button)
     {
         base.OnButtonClicked(button);
-        if (IsButtonClicked(button, "DarkPanel")) Enable(false);
+        if (!IsButtonClicked(button, "DarkPanel")) return;
+        Enable(false);
+        DisableRaycaster();
+        for (int i = 0; i < World.Input.Pointers.Count; i++)
+            if (World.Input.Pointers[i] is { WentUp: true } pointer) HandOn(pointer);
+    }
+
+    /// <summary>The dark around the page below doesn't count: a click beside a notice closes nothing else.</summary>
+    private void HandOn(Pointer pointer)
+    {
+        if (World.Input.FindTouched?.Invoke(pointer)?.Object.GetAbove<Button>() is { } below && below.Object.Name != "DarkPanel") below.Click();
     }
 
     /// <summary>Only once it is on: before that its panel doesn't know its place.</summary>
