@@ -74,10 +74,13 @@ public sealed class PlayThroughTests
         m_bot = new Bot(m_game);
         Play(() => Player.I?.Object.Position.X > 118f);
         m_bot.Release();
-        m_game.Hold(Key.Right);
-        m_game.StepUntil(() => Player.I!.Object.Position.Y < 1f);
+        m_game.StepUntil(() =>
+        {
+            if (Player.I!.Object.Position.Y < 1f) m_game.Release(Key.Right);    // thorns throw him back to the road, and in he goes again
+            else if (Player.I.IsRealOnGround()) m_game.Hold(Key.Right);
+            return Player.I.IsDeath();
+        }, limit: 60f);
         m_game.Release(Key.Right);
-        m_game.StepUntil(() => Player.I!.IsDeath(), limit: 60f);
         Play(IsWon);
     }
 

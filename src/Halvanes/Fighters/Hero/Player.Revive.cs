@@ -48,8 +48,8 @@ public partial class Player
     private float ThrownBack()
     {
         const float INWARDS = 0.6f;    // units that he lands from the edge
-        float half = MathF.Min(INWARDS, (m_firmFloor.Max.X - m_firmFloor.Min.X) / 2f);
-        float way = Math.Clamp(m_firmPlace.X, m_firmFloor.Min.X + half, m_firmFloor.Max.X - half) - Object.Position.X;
+        float middle = (m_firmFloor.Min.X + m_firmFloor.Max.X) / 2f, room = MathF.Max(0f, m_firmFloor.Max.X - middle - INWARDS);
+        float way = middle + Math.Clamp(m_firmPlace.X - middle, -room, room) - Object.Position.X;
         return Math.Clamp(way / MathF.Max(Delta, 0.001f), -m_moveSpeed, m_moveSpeed);
     }
 
