@@ -40,7 +40,11 @@ internal sealed class Patch
             // the end is blended into the start, so the join can't be heard
             end = (int)(m_length * Samples.RATE);
             foreach (float[] side in (float[][])[sound.Left, sound.Right])
-                for (int i = 0; i < blend; i++) side[i] = side[i] * MathF.Sqrt(i / (float)blend) + side[end + i] * MathF.Sqrt(1 - i / (float)blend);
+                for (int i = 0; i < blend; i++)
+                {
+                    (float rising, float falling) = MathF.SinCos(i * MathF.PI / 2f / blend);    // begins gently: a jump of one part in a hundred clicks
+                    side[i] = side[i] * rising + side[end + i] * falling;
+                }
             sound = sound.Cut(end);
         }
         else

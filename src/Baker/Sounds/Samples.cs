@@ -42,6 +42,18 @@ internal sealed class Samples(int length)
         return cut;
     }
 
+    /// <summary>A loop with so many samples of its end before it, and of its start behind it.</summary>
+    public Samples GoOn(int margin)
+    {
+        Samples more = new(Length + 2 * margin);
+        for (int i = 0; i < more.Length; i++)
+        {
+            int from = (i + Length - margin % Length) % Length;
+            (more.Left[i], more.Right[i]) = (Left[from], Right[from]);
+        }
+        return more;
+    }
+
     public float Peak()
     {
         float peak = 0;

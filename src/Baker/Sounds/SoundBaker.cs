@@ -55,7 +55,8 @@ internal static class SoundBaker
                 yield return new Order(BankOf(name), key, () =>
                 {
                     Samples sound = patch.Finished(variant);
-                    return new Bank.Entry(name, (byte)(stereo ? 2 : 1), patch.Loop, false, sound.Length, key, SoundFile.ToOgg(sound, 0, 0, stereo));
+                    byte[] data = patch.Loop ? SoundFile.ToOgg(sound.GoOn(Recording.MARGIN), 0, 0, stereo) : SoundFile.ToOgg(sound, 0, 0, stereo);
+                    return new Bank.Entry(name, (byte)(stereo ? 2 : 1), patch.Loop, false, sound.Length, key, data);
                 });
             }
         }

@@ -8,6 +8,7 @@ namespace Halvanes.Baker;
 internal static class SoundFile
 {
     private const float QUALITY = 0.1f;    // of music: about 116 kbit a second
+    private const int LOST = 1024;         // samples that whoever unpacks the file leaves out at its start: silence, not the crack of a blow
     private const int BLOCK = 4096;        // samples that are packed at once
 
     /// <summary>Plain 16-bit samples.</summary>
@@ -66,6 +67,7 @@ internal static class SoundFile
         ProcessingState state = ProcessingState.Create(info);
         float[] middle = stereo ? [] : [.. sound.Left.Zip(sound.Right, (left, right) => (left + right) / 2f)];
         float[][] sides = stereo ? [sound.Left, sound.Right] : [middle, middle];
+        state.WriteData([new float[LOST], new float[LOST]], LOST);
         for (int at = 0; at <= sound.Length; at += BLOCK)
         {
             state.WriteData(sides, Math.Min(BLOCK, sound.Length - at), at);

@@ -68,15 +68,16 @@ internal sealed class Speaker : IDisposable
         return voice;
     }
 
-    private static byte[] Decode(Recording recording)
+    /// <summary>All of a short sound, as a sound card takes it.</summary>
+    internal static byte[] Decode(Recording recording)
     {
         using NVorbis.VorbisReader file = new(new MemoryStream(recording.Read()), true);
         float[] samples = new float[file.TotalSamples * 2];
         int got = 0;
         for (int read; got < samples.Length && (read = file.ReadSamples(samples, got, samples.Length - got)) > 0;) got += read;
-        int every = 2 / recording.Channels;
-        byte[] data = new byte[samples.Length / every * sizeof(short)];
-        for (int i = 0; i < samples.Length / every; i++) BitConverter.TryWriteBytes(data.AsSpan(i * sizeof(short)), (short)(samples[i * every] * short.MaxValue));
+        int every = 2 / recording.Channels, margin = recording.Loops ? Recording.MARGIN * recording.Channels : 0;
+        byte[] data = new byte[(recording.Loops ? recording.Samples * recording.Channels : samples.Length / every) * sizeof(short)];
+        for (int i = 0; i < data.Length / sizeof(short); i++) BitConverter.TryWriteBytes(data.AsSpan(i * sizeof(short)), (short)(samples[(margin + i) * every] * short.MaxValue));
         return data;
     }
 

@@ -12,6 +12,8 @@ public sealed class Recording(string path, int channels, bool loops, bool isMusi
 
     private const float LONG = 10f;        // seconds
 
+    public const int MARGIN = 2400;        // samples that a loop which is no music goes on, before its start and behind its end: packing spoils the ends
+
     /// <summary>As the game asks for it: "event:/ui/Click".</summary>
     public string Path => path;
 
@@ -24,6 +26,9 @@ public sealed class Recording(string path, int channels, bool loops, bool isMusi
 
     /// <summary>Seconds. A loop never ends.</summary>
     public float Duration { get; } = loops ? float.PositiveInfinity : seconds;
+
+    /// <summary>Of each channel, once round if it loops.</summary>
+    public int Samples => (int)MathF.Round(seconds * RATE);
 
     /// <summary>An Ogg Vorbis file.</summary>
     public byte[] Read()

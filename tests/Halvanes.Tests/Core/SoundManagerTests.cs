@@ -1,3 +1,7 @@
+using System.Linq;
+using System.Runtime.InteropServices;
+using Halvanes.Desktop;
+
 namespace Halvanes.Tests;
 
 public sealed class SoundManagerTests
@@ -93,6 +97,26 @@ public sealed class SoundManagerTests
             game.Step();
         }
         Assert.That(game.HeardTimes("event:/gameplay/player/hit_ground"), Is.EqualTo(8));
+    }
+
+    /// <summary>A jump from a loop's end to its start would click every few seconds. Each sample should lie about where the two before it lead.</summary>
+    [Test]
+    public void TheAirGoesRoundWithoutAClick()
+    {
+        const int CHANNELS = 2, NEAR = 480;    // samples
+        const int INAUDIBLE = 40;              // -58 dB
+        using HeadlessGame game = new();
+        MusicManager.Initialize();
+        foreach (string path in Light.All.Select(light => light.Sound).Append("event:/gameplay/Supporter/FanRotation").Distinct())
+        {
+            game.World.Sounds.Create(path)!.Start();
+            short[] samples = MemoryMarshal.Cast<byte, short>(Speaker.Decode(game.LastHeard!)).ToArray();
+            int count = samples.Length / CHANNELS;
+            int Bend(int i) => Math.Abs(At(i + 1) - 2 * At(i) + At(i - 1));
+            int At(int i) => samples[(i + count) % count * CHANNELS];
+            int usual = Enumerable.Range(2, NEAR).Max(i => Math.Max(Bend(i), Bend(-i)));
+            Assert.That(Enumerable.Range(-1, 3).Max(Bend), Is.LessThanOrEqualTo(2 * usual + INAUDIBLE), path);
+        }
     }
 
     [Test]
