@@ -53,6 +53,40 @@ public class KeeperTests
         }
     }
 
+    /// <summary>His drawing is larger than a fist: one strikes from within it to either side.</summary>
+    [TestCase("Ethereum", "1-8")]
+    [TestCase("XR", "2-8")]
+    [TestCase("Doge", "3-8")]
+    [TestCase("Stellar", "4-8")]
+    [TestCase("Catcoin", "5-8")]
+    [TestCase("ASH", "6-8")]
+    [TestCase("Nullcoin", "7-1")]
+    public void WhoStandsInHimStrikesHim(string name, string level)
+    {
+        using HeadlessGame game = Arena.Fight(name, level);
+        BossEntity boss = game.Boss();
+        Player hero = Player.I!;
+        game.StepUntil(() => !boss.IsAttacking());
+        boss.m_isStartIntro = false;    // he stands still
+        foreach (float x in (ReadOnlySpan<float>)[-1f, 0f, 1f])
+        {
+            foreach (Entity.FaceDir face in (ReadOnlySpan<Entity.FaceDir>)[Entity.FaceDir.Left, Entity.FaceDir.Right])
+            {
+                hero.Object.Position = hero.Object.Position with { X = boss.Object.Position.X + x };
+                game.Step(60);
+                hero.ChangeDir(face);
+                game.Press(Key.Space);
+                bool hits = false;
+                for (int i = 0; i < 30; i++)
+                {
+                    game.Step();
+                    hits |= hero.AttackBoss(boss);
+                }
+                Assert.That(hits, Is.True, $"{x} from his middle, to the {face}");
+            }
+        }
+    }
+
     /// <summary>Whoever stands still is hurt, wherever that is. Only close to some of them one rests until one strikes.</summary>
     [TestCase("Ethereum", "1-8")]
     [TestCase("XR", "2-8")]

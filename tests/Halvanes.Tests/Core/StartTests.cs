@@ -62,6 +62,7 @@ public sealed class StartTests
         game.Step(60);
         game.Press(Key.Right);
         game.Press(Key.Space);
+        Assert.That(game.Find<IntroManager>()!.m_skel.Object.IsOn, Is.False, "the story's last picture would flash up again");
         game.StepUntil(() => game.World.Scenes.Active == "IngameScene");
         Assert.That(UserStorageHandler.Instance.GetPlayerData().m_currCharacter, Is.EqualTo(1));
     }

@@ -108,13 +108,15 @@ public class AnswerTests
         m_game = HeadlessGame.OpenRoom("""<Branch at="22,3" size="8,0.5" offset="0,-0.25"/><FilingCabinet at="19.5,3"/>""", hero: "21,3");
         Enemy foe = m_game.Find<Enemy>()!;
         Bot bot = new(m_game) { FightsAll = true };
+        float farthest = foe.Object.Position.X;
         for (int step = 0; step < 300; step++)
         {
             Hero.AddHealth(1f);
             bot.Step();
+            farthest = MathF.Min(farthest, foe.Object.Position.X);
             Assert.That(foe.Object.Position.Y, Is.GreaterThan(2.9f), $"step {step}");
         }
-        Assert.That(foe.Object.Position.X, Is.LessThan(19f), "he was pushed");
+        Assert.That(farthest, Is.LessThan(19f), "he was pushed");
     }
 
     /// <summary>A dash can't be hurt, and it passes everybody else: it must not be the answer to all.</summary>

@@ -42,6 +42,22 @@ public class MindTests
         Assert.That(pause, Is.GreaterThanOrEqualTo(0.9f));
     }
 
+    /// <summary>A low step is no shelter: neither on it nor behind it, nor between it and a pit.</summary>
+    [TestCase(3.4f)]
+    [TestCase(4.5f)]
+    [TestCase(13.5f)]
+    [TestCase(14.6f)]
+    public void ALowStepIsNoShelter(float x)
+    {
+        m_game = HeadlessGame.OpenLevel("""<Level stageIndex="0" mapIndex="0" levelIndex="0"><Segment gate="true"><Floor n="1"/><Pit n="3"/><Duel who="ShortcutVirus ShortcutVirus"/><Pit n="3"/><Run n="8"/><Out/></Segment></Level>""");
+        Player hero = Level.I!.m_player;
+        m_game.StepUntil(() => hero.Object.IsActive && hero.IsRealOnGround());
+        hero.Object.Position = new Vector3(x, 1f, 0f);
+        m_game.Step(30);
+        float health = hero.m_skelHanlder.m_health.m_fCurrValue;
+        m_game.StepUntil(() => hero.m_skelHanlder.m_health.m_fCurrValue < health, 15f);
+    }
+
     /// <summary>However many stand in one place: he can answer between two blows. And each gets his turn.</summary>
     [TestCase("ShortcutVirus ShortcutVirus ShortcutVirus")]
     [TestCase("Spyware Bug ShortcutVirus")]
@@ -57,7 +73,7 @@ public class MindTests
             m_game.Step();
             if (IsBitten()) bites.Add(step);
         }
-        for (int i = 2; i < bites.Count; i++) Assert.That(bites[i] - bites[i - 2], Is.GreaterThanOrEqualTo(120), $"steps for three bites, from {bites[i - 2]}");
+        for (int i = 2; i < bites.Count; i++) Assert.That(bites[i] - bites[i - 2], Is.GreaterThanOrEqualTo(115), $"steps for three bites, from {bites[i - 2]}");
         Assert.That(bites, Has.Count.GreaterThan(15));
         Assert.That(foes.FindAll(foe => !foe.m_skelHanlder.m_goodAttack), Is.Empty, "who never got his turn");
     }

@@ -153,6 +153,21 @@ public sealed class HomeTests
         Assert.That((game.Shows("RateButton"), game.Sees("MENU_PLAY")), Is.EqualTo((false, true)));
     }
 
+    [Test]
+    public void AClickOnTheShownButtonPressesIt()
+    {
+        using HeadlessGame game = HeadlessGame.Open("HomeScene", store =>
+        {
+            MapTests.Win(store, new LevelInfo(0, 0, 0), new LevelInfo(0, 0, 1));
+            store.GetPlayerData().m_showDailyReward = true;
+        });
+        game.StepUntil(() => game.Sees("TUT_DAILY_SPIN"));
+        game.Step(120);
+        System.Numerics.Vector3 wheel = game.World.Find("GiftButton")!.Position;
+        game.Touch(new System.Numerics.Vector2(wheel.X, wheel.Y) * game.World.Screen.Size / game.World.Screen.CanvasSize);
+        game.StepUntil(() => game.World.Scenes.Active == "LuckySpin");
+    }
+
     /// <summary>Somebody has looked at them, beside the drawings they were made from.</summary>
     [TestCase("home", 1136, 640)]
     [TestCase("home-known", 1136, 640)]

@@ -7,6 +7,8 @@ public class Bug : EnemyFly
     public float m_timeWait = 0.5f;              // seconds between two dives, at least
     public float m_speedMoveNearBug = 7f;        // units per second of the dive
 
+    private static readonly Vector3 BITE_PLACE = new(1.1f, -0.2f, 0f);    // from the hero's middle: beside him, where he sees it and his fist reaches it
+
     private float m_ctWait;
     private float m_countTimeDontMoveNear, m_timeDontMoveNear = 1.5f;    // seconds that he may be out of reach before it gives up
 
@@ -23,6 +25,15 @@ public class Bug : EnemyFly
     }
 
     protected override void VoiceTakeDamageHit() { }    // it has none
+
+    private Vector3 BitePlace => GetPlayerCenter() + Beside(GetPlayerCenter(), BITE_PLACE);
+
+    /// <summary>It doesn't sit on him while it waits for its turn.</summary>
+    protected override void AttackMeleeState()
+    {
+        if (!m_skelHanlder.IsInAttackState()) FlyTo(BitePlace, m_speedTrack);
+        base.AttackMeleeState();
+    }
 
     protected override bool ShouldAttackMelee() => GetDistancePlayer() < Desc.DISTANCE_ATTACK_MELEE;
 
@@ -47,7 +58,7 @@ public class Bug : EnemyFly
     protected override void CloseState()
     {
         if (IsEyeing()) return;
-        FlyTo(GetPlayerCenter(), m_speedMoveNearBug);
+        FlyTo(BitePlace, m_speedMoveNearBug);
         if (ShouldAttackMelee())
         {
             m_countTimeDontMoveNear = 0f;

@@ -63,7 +63,7 @@ public partial class GroundEnemy
     protected virtual bool ShouldAttackPlayer(Vector3 playerPos)
     {
         if (m_dontMove || m_skelHanlder.IsInAttackState() || GetPlayer() is not { } hero || !IsRealOnGround() || !hero.IsRealOnGround()) return false;
-        if (!m_isRange && !hero.GetController().IsSameGround(m_controller.collisions.GroundBox, false)) return false;
+        if (!m_isRange && !IsOnFloorOf(hero)) return false;
         return IsInReach(GetDistanceTo(playerPos));
     }
 

@@ -116,9 +116,11 @@ public partial class GroundEnemy : Enemy
 
     protected void ExecutePatrol()
     {
-        if (!m_dontMove && World.Dice.Int(0, 2) == 0)
+        bool left = IsNearEnd(-1f), right = IsNearEnd(1f);
+        if (!m_dontMove && (World.Dice.Int(0, 2) == 0 || left != right))
         {
             ChangeDirPatrol();
+            if (left != right) ChangeDir(left ? Entity.FaceDir.Right : Entity.FaceDir.Left);
             return;
         }
         m_aiState = AIState.Idle;
@@ -166,7 +168,7 @@ public partial class GroundEnemy : Enemy
         if (m_skelHanlder.GetState() is EnemySkel.State.Idle or EnemySkel.State.Walk) m_skelHanlder.BeginAttack(false, false);    // a hit has stopped it
         Vector3 target = hero.GetCurrentPos();
         bool ahead = GetDirection() < 0f ? target.X < m_attackPos.X : target.X > m_attackPos.X;
-        if (ahead && hero.GetController().IsSameGround(m_controller.collisions.GroundBox, false)) m_attackPos = target;
+        if (ahead && IsOnFloorOf(hero)) m_attackPos = target;
 
         Vector2 distance = GetDistanceTo(target);
         if (IsInReach(distance))
@@ -176,7 +178,7 @@ public partial class GroundEnemy : Enemy
             Strike(distance.X);
             return;
         }
-        bool wall = StopsAtWalls && (m_controller.collisions.left || m_controller.collisions.right);
+        bool wall = StopsAtWalls && (m_controller.collisions.left || m_controller.collisions.right) && !ClimbsStep();
         bool lost = HasLost(distance) && !IsForceTracing();
         if (!wall && !lost && MathF.Abs(m_attackPos.X - Object.Position.X) >= GetDistanceAttactX() * 0.25f) return;
         m_seeTargetPlay = false;
@@ -194,7 +196,7 @@ public partial class GroundEnemy : Enemy
         if (m_dontMove || m_skelHanlder.IsInAttackState() || GetPlayer() is not { } hero) return false;
         if (IsForceTracing()) return true;
         if (m_timerPatrol == WALL_TIME) return false;    // a wall has just stopped it
-        if (!IsRealOnGround() || !hero.IsRealOnGround() || !hero.GetController().IsSameGround(m_controller.collisions.GroundBox, false)) return false;
+        if (!IsRealOnGround() || !hero.IsRealOnGround() || !IsOnFloorOf(hero)) return false;
         Vector2 distance = GetDistanceTo(playerPos);
         return distance.X < m_cfg._DISTANCE_DETECT_X && distance.Y < Desc.DISTANCE_DETECT_Y;
     }
@@ -203,7 +205,7 @@ public partial class GroundEnemy : Enemy
     {
         if (m_skelHanlder.IsInAttackState()) m_speed = 0f;
         m_directionalInput.X = GetDirection() * m_speed;
-        if ((CanJump() && m_traced) || !IsTouchLimit()) return;
+        if ((CanJump() && m_traced) || !(m_aiState <= AIState.Idle ? IsNearEnd(GetDirection()) : IsTouchLimit())) return;
         m_directionalInput.X = m_speed = 0f;
         if (m_aiState is <= AIState.Idle or AIState.Attack) return;    // at the end of its floor it still strikes at the hero, not away from him
         m_skelHanlder.StopRun();
@@ -222,6 +224,11 @@ public partial class GroundEnemy : Enemy
         else if (!m_groundTiled.Exists()) m_groundTiled = m_controller.collisions.MovedTiled;
         m_limitLeft = m_groundTiled.Exists() ? m_groundTiled.GetLimitLeftPos().X + EDGE : float.MinValue;
         m_limitRight = m_groundTiled.Exists() ? m_groundTiled.GetLimitRightPos().X - EDGE : float.MaxValue;
+        if (m_aiState == AIState.Trace && m_groundTiled.Exists())    // a low step down doesn't stop it
+        {
+            if (GetDirection() < 0f && Object.Position.X <= m_limitLeft && GoesDownStep(m_limitLeft - EDGE)) m_limitLeft = float.MinValue;
+            else if (GetDirection() > 0f && Object.Position.X >= m_limitRight && GoesDownStep(m_limitRight + EDGE)) m_limitRight = float.MaxValue;
+        }
         if (camera.GetBeginMarker() is { } begin && begin.Exists()) m_limitLeft = MathF.Max(m_limitLeft, begin.Position.X + ROOM_BEHIND);
         if (camera.GetEndMarker() is { } end && end.Exists()) m_limitRight = MathF.Min(m_limitRight, end.Position.X - ROOM_BEHIND);
     }

@@ -7,17 +7,14 @@ public static class SecretRoom
     private const float POST = 3.3f;            // as drawn
     private const float DOOR = 1.5f, OUTSIDE = 0.2f;    // units from its left edge: where one is in, and out again. He fits between them
 
-    /// <param name="speech">What is said at its door when the hero first finds one.</param>
-    public static void Build(Road road, float left, float floor, float width, float height, string speech = "")
+    public static void Build(Road road, float left, float floor, float width, float height)
     {
         Furnish(road, left, floor + height, width, height);
         for (float x = 2.5f; x < width; x += 5f) road.Decorate("shelf-post", left + x, floor, (floor + 0.3f) / POST);
         road.Solid(left, floor, new Vector2(width, WALL));
         road.Solid(left, floor + height + WALL, new Vector2(width, WALL));
         road.Solid(left + width - WALL, floor + height, new Vector2(WALL, height));
-        Element door = road.Put("SecretDoor", left + DOOR, floor);
-        if (speech.Length > 0) road.Add(door, nameof(TutorialSpeechHandler), ("tutorialName", speech));
-        if (speech.Length > 0) road.Set(door, "name", speech);
+        road.Put("SecretDoor", left + DOOR, floor);
         road.Put("SecretExit", left + OUTSIDE, floor);
         Element front = road.Put("Object", left, floor + height);
         road.Add(front, nameof(RoomFront), ("size", new Vector2(width, height)));

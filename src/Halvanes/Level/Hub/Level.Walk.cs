@@ -21,6 +21,16 @@ public partial class Level
         m_meetBoss = true;
     }
 
+    /// <summary>No jump leads over what stands there: he must climb.</summary>
+    public bool IsCliffAhead()
+    {
+        const float VIEW = 10f;    // units
+        Vector3 place = m_player.Object.Position;
+        for (float height = 0.5f; height < JUMP_HEIGHT + 1f; height += 1f)
+            if (!World.Physics.Ray(new Vector2(place.X, place.Y + height), Vector2.UnitX, VIEW, m_player.GetController().m_collisionMask, out _, m_player.GetCollider())) return false;
+        return true;
+    }
+
     public void ShowTutorialGoGo() => m_hud.m_textTutorialGo?.SetActive(true);
 
     /// <summary>Somebody calls for help: a copy joins a segment.</summary>

@@ -7,6 +7,7 @@ public sealed class TutorialGoGo : Component
     private const float BRIGHT = 0.9f, DARK = 0.1f;
 
     public Group m_text = null!;
+    public SceneObject? m_arrow;                     // points up where a cliff is the way
     public float m_timeAnim = 5f;                    // seconds of one showing
     public float m_speed = 2.5f;                     // pulses in two seconds
 
@@ -34,6 +35,7 @@ public sealed class TutorialGoGo : Component
             m_text.Alpha = 0f;
             return;
         }
+        if (m_arrow.Exists()) m_arrow.Angle = Level.I?.IsCliffAhead() == true ? 90f : 0f;
         float alpha = m_text.Alpha = MathF.Sin((float)World.Clock.Now * m_speed * MathF.PI) * 0.5f + 0.5f;
         if (alpha <= BRIGHT)
         {

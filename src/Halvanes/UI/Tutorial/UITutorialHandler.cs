@@ -68,6 +68,18 @@ public sealed class UITutorialHandler : Singleton<UITutorialHandler>
         {
             if (m_showingObj is null) SoundManager.PlaySoundEvent("event:/gameplay/Effect/TapOutTutorial");
             else SoundManager.Click();
+            if (m_showingObj.Exists() && m_showingObj.GetBelow<Button>() is { } button) PressShown(button);
+        }
+    }
+
+    /// <summary>Whoever clicks the very button that is shown needn't click it again.</summary>
+    private void PressShown(Button button)
+    {
+        for (int i = 0; i < World.Input.Pointers.Count; i++)
+        {
+            if (World.Input.Pointers[i] is not { WentUp: true } pointer || button.Object.Get<Area>() is not { } area) continue;
+            Vector3 place = button.Object.ToLocal(new Vector3(World.Screen.ToCanvas(pointer.Position), 0f));
+            if (area.Box.Contains(new Vector2(place.X, place.Y))) button.Click();
         }
     }
 

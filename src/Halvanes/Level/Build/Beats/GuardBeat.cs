@@ -1,6 +1,6 @@
 namespace Halvanes;
 
-/// <summary>One stands where a jump lands: lure it, or come from above.</summary>
+/// <summary>One waits behind a pit, far enough from where a jump lands.</summary>
 public sealed class GuardBeat : Beat
 {
     public override int Difficulty => 3;
@@ -9,8 +9,8 @@ public sealed class GuardBeat : Beat
     {
         road.Floor(2f);
         road.Pit(3f);
-        road.Floor(5f);
+        road.Floor(6f);
         road.Arc(3.5f, 2);
-        road.Foes(Who, 5.5f, 6.5f);
+        road.Foes(Who, 7f, 8.8f);
     }
 }

@@ -17,7 +17,7 @@ public sealed class PoolBeat : Beat
             return;
         }
         Element heat = TideBeat.Heat(road, 0f, FULL, N), body = road.Add(heat, "Object", ("at", new Vector2(0f, -TILE)), ("size", new Vector2(N, Road.PIT_DEPTH + FULL - TILE)), ("pivot", new Vector2(0f, 1f)));
-        road.Add(body, "Picture", ("sprite", "ui/white"), ("depth", "Ground"), ("order", 21), ("colour", "#c01f62"), ("foot", "#7a1848"), ("solid", true));
+        road.Add(body, "Picture", ("sprite", "plain"), ("depth", "Ground"), ("order", 21), ("colour", "#c01f62"), ("foot", "#7a1848"), ("solid", true));
         Set(0f, 1f);
         Set(N, -1f);
 

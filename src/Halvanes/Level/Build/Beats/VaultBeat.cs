@@ -10,8 +10,9 @@ public sealed class VaultBeat : Beat
     public override void Build(Road road)
     {
         road.Floor(18f);
+        if (Name.Length > 0) road.Put("Speech", 0f, 0f, ("name", Name), ("tutorialName", Name));    // below: up there is no time to read
         road.Branch(0f, FLOOR / 2f, 3f);
-        SecretRoom.Build(road, 3f, FLOOR, 15f, 4.4f, Name);
+        SecretRoom.Build(road, 3f, FLOOR, 15f, 4.4f);
         SecretRoom.Guard(road, Who, 10.5f, 11.5f, FLOOR);
         road.Put("Vault", 13.5f, FLOOR);    // its door rolls to the wall
         road.Coins(5.5f, FLOOR, 10, 0.8f);

@@ -75,7 +75,7 @@ public sealed class Easel(Road road, Light light, Element picture)
         Element depths = distance > 0f ? road.Add(picture, "Object", ("at", new Vector3(0f, 0f, distance))) : picture;    // an area has no depth of its own
         Vector2 size = new Vector2(width, height) + new Vector2(2f * OVER), scale = strip > 0f ? new Vector2(strip, size.Y) : Vector2.One;
         Element thing = road.Add(depths, "Object", ("at", new Vector2(left - OVER, top + OVER)), ("scale", scale), ("size", size / scale), ("pivot", new Vector2(0f, 1f)));
-        Element look = AddPicture(thing, "air", depth, order, Write(colour));
+        Element look = AddPicture(thing, "plain", depth, order, Write(colour));
         if (strip > 0f) road.Set(look, "tiled", true);
         road.Set(look, "foot", Write(foot));
     }
@@ -105,7 +105,7 @@ public sealed class Easel(Road road, Light light, Element picture)
 
     private Element AddPicture(Element thing, string part, string depth, int order, string colour)
     {
-        Element look = road.Add(thing, "Picture", ("sprite", m_sheet + part), ("depth", depth));
+        Element look = road.Add(thing, "Picture", ("sprite", part == "plain" ? part : m_sheet + part), ("depth", depth));
         if (order != 0) road.Set(look, "order", order);
         if (colour.Length > 0) road.Set(look, "colour", colour);
         return look;
