@@ -11,7 +11,7 @@ internal sealed class Speaker : IDisposable
     private bool m_isSilent;
 
     /// <summary>Room for several loud ones at once.</summary>
-    public Speaker() => SoundEffect.MasterVolume = 0.8f;
+    public Speaker() => SoundEffect.MasterVolume = 0.7f;
 
     public IVoice? Play(Recording recording, float volume, float side)
     {

@@ -17,6 +17,9 @@ public sealed class Recording(string path, int channels, bool loops, bool isMusi
     /// <summary>As the game asks for it: "event:/ui/Click".</summary>
     public string Path => path;
 
+    /// <summary>All takes of one sound have the same: their paths end in different numbers.</summary>
+    internal string Family { get; } = path.TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9');
+
     /// <summary>1 can be moved between the speakers, 2 fills both.</summary>
     public int Channels => channels;
     public bool Loops => loops;

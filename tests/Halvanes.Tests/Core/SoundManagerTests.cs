@@ -85,6 +85,16 @@ public sealed class SoundManagerTests
         Assert.That(SoundManager.m_dic, Is.Empty);
     }
 
+    /// <summary>Four of a cat's copies land together.</summary>
+    [Test]
+    public void WhatBurstsAtOnceIsHeardOnce()
+    {
+        using HeadlessGame game = new();
+        MusicManager.Initialize();
+        for (int i = 0; i < 4; i++) SoundManager.PlaySoundEvent($"event:/gameplay/Effect/ExplosionSmall0{i}");
+        Assert.That(Enumerable.Range(0, 4).Sum(i => game.HeardTimes($"event:/gameplay/Effect/ExplosionSmall0{i}")), Is.EqualTo(1));
+    }
+
     /// <summary>At a wall his running begins anew in every other step.</summary>
     [Test]
     public void FeetThatStumbleDontRattle()

@@ -34,6 +34,7 @@ public partial class Level
         ProgressAttackTrap();
         if (m_finished)
         {
+            if (m_player.IsDeath()) CountTheDead();
             ReviveInTutorial();
             return;
         }
@@ -177,10 +178,22 @@ public partial class Level
             Enemy enemy = m_activeList[i];
             if (IsTakingPart(enemy)) ProgressEnemy(enemy);
             else RestEnemy(enemy);
-            if (!enemy.Exists() || !enemy.IsDeath()) continue;
-            if (enemy.m_deathBy.DontKnow) enemy.m_deathBy.DeathByCombo(m_player.m_skelHanlder.GetCurrCombo());
-            OnEnemyDeath(enemy, false);
+            CountIfDead(enemy);
         }
+    }
+
+    /// <summary>Presses go on while the hero lies there. Whom they get would keep the gate closed after a revive.</summary>
+    private void CountTheDead()
+    {
+        for (int i = m_activeList.Count - 1; i >= 0; i--)
+            if (i < m_activeList.Count) CountIfDead(m_activeList[i]);
+    }
+
+    private void CountIfDead(Enemy enemy)
+    {
+        if (!enemy.Exists() || !enemy.IsDeath()) return;
+        if (enemy.m_deathBy.DontKnow) enemy.m_deathBy.DeathByCombo(m_player.m_skelHanlder.GetCurrCombo());
+        OnEnemyDeath(enemy, false);
     }
 
     private static bool IsTakingPart(Enemy enemy) =>
