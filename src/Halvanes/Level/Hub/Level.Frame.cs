@@ -256,7 +256,7 @@ public partial class Level
         if (m_timeSinceNoEnemiesOnScreen > (IsAtClosedGate(camera) ? GATE_TIME : GUIDE_TIME)) m_indicator.AddIndicator(m_player.m_centerPos, m_indicator.GetCurrTarget() ?? target.Object);
     }
 
-    /// <summary>Nobody is in the way, and no gate in the picture is still closed.</summary>
+    /// <summary>Nobody is in the way, and no gate ahead in the picture is still closed.</summary>
     public bool IsWayFree() => CameraFollow.I is not { } camera || !(IsSomebodyToBeatIn(camera) || IsAtClosedGate(camera));
 
     private bool IsSomebodyToBeatIn(CameraFollow camera)
@@ -285,8 +285,9 @@ public partial class Level
         return true;
     }
 
+    /// <summary>However high he stands over it.</summary>
     private bool IsAtClosedGate(CameraFollow camera) =>
-        !m_outro && m_LevelPlatform.m_endMarker is { m_marker: { } gate } && !camera.IsOutSideScreen(gate.Object.Position, 0f);
+        !m_outro && m_LevelPlatform.m_endMarker is { m_marker: { } gate } && !camera.IsFullyOutside(gate.Object.Position);
 
     private void BounceOffHit()
     {
