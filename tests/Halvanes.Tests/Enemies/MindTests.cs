@@ -56,6 +56,8 @@ public class MindTests
         m_game.Step(30);
         float health = hero.m_skelHanlder.m_health.m_fCurrValue;
         m_game.StepUntil(() => hero.m_skelHanlder.m_health.m_fCurrValue < health, 15f);
+        hero.Object.Position = new Vector3(22f, 1f, 0f);
+        m_game.StepUntil(() => Foe.Object.Position.Y < 0.1f, 30f);    // nobody stays up there
     }
 
     /// <summary>On top of him it would hide him, and his fist would pass below it.</summary>

@@ -4,6 +4,7 @@ namespace Halvanes;
 public partial class GroundEnemy
 {
     private const float LOW_STEP = 1f;         // units that whoever chases him takes in his stride
+    private const float NARROW = 1.5f;         // units of a floor on which nobody patrols
     private const float CLEARANCE = 0.3f;      // units that it jumps higher
     private const float LANDING = 3f;          // units at the end of a floor, where jumps land: nobody waits there
 
@@ -45,7 +46,7 @@ public partial class GroundEnemy
     /// <summary>It doesn't wait where jumps land.</summary>
     private bool IsNearEnd(float side)
     {
-        float keep = m_groundTiled.Exists() ? Math.Clamp((m_limitRight - m_limitLeft) / 4f, 0f, LANDING - EDGE) : 0f;
+        float keep = m_groundTiled.Exists() && m_limitRight - m_limitLeft >= NARROW ? Math.Clamp((m_limitRight - m_limitLeft) / 4f, 0f, LANDING - EDGE) : 0f;
         return side < 0f ? Object.Position.X <= m_limitLeft + keep : Object.Position.X >= m_limitRight - keep;
     }
 }

@@ -224,7 +224,7 @@ public partial class GroundEnemy : Enemy
         else if (!m_groundTiled.Exists()) m_groundTiled = m_controller.collisions.MovedTiled;
         m_limitLeft = m_groundTiled.Exists() ? m_groundTiled.GetLimitLeftPos().X + EDGE : float.MinValue;
         m_limitRight = m_groundTiled.Exists() ? m_groundTiled.GetLimitRightPos().X - EDGE : float.MaxValue;
-        if (m_aiState == AIState.Trace && m_groundTiled.Exists())    // a low step down doesn't stop it
+        if (m_groundTiled.Exists() && (m_aiState == AIState.Trace || m_limitRight - m_limitLeft < NARROW))    // a low step down stops no chase, and nobody stays on a kerb
         {
             if (GetDirection() < 0f && Object.Position.X <= m_limitLeft && GoesDownStep(m_limitLeft - EDGE)) m_limitLeft = float.MinValue;
             else if (GetDirection() > 0f && Object.Position.X >= m_limitRight && GoesDownStep(m_limitRight + EDGE)) m_limitRight = float.MaxValue;
