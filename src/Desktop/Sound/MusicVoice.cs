@@ -20,7 +20,7 @@ internal sealed class MusicVoice(Recording recording, float volume) : IVoice, ID
     private Task m_work = Task.CompletedTask;
     private VorbisReader? m_file;    // this and what follows belong to that thread while it works
     private long m_loopStart;
-    private long m_loopEnd = long.MaxValue / CHANNELS;    // without marks: its own end
+    private long m_loopEnd = long.MaxValue / CHANNELS;    // its own end, if it doesn't loop
     private volatile bool m_isAtEnd;
 
     private bool m_isPaused;
@@ -86,7 +86,7 @@ internal sealed class MusicVoice(Recording recording, float volume) : IVoice, ID
                 int read = left > 0 ? file.ReadSamples(m_samples, got, (int)Math.Min(SAMPLES - got, left)) : 0;
                 got += read;
                 if (read > 0) continue;
-                if (recording.Loops) file.SeekTo(m_loopStart);
+                if (recording.Loops) GoBack(file);
                 else m_isAtEnd = true;
             }
             m_samples.AsSpan(got).Clear();
@@ -96,12 +96,26 @@ internal sealed class MusicVoice(Recording recording, float volume) : IVoice, ID
         }
     }
 
+    /// <summary>Near its start a file finds no place exactly: there it is read up to it.</summary>
+    private void GoBack(VorbisReader file)
+    {
+        bool isNear = m_loopStart <= Recording.MARGIN;
+        file.SeekTo(isNear ? 0 : m_loopStart);
+        if (!isNear) return;
+        float[] left = new float[m_loopStart * CHANNELS];
+        for (int got = 0, read = 1; got < left.Length && read > 0; got += read) read = file.ReadSamples(left, got, left.Length - got);
+    }
+
     private VorbisReader Open()
     {
         VorbisReader file = new(new MemoryStream(recording.Read()), true);
         if (long.TryParse(file.Tags.GetTagSingle("LOOPSTART"), out m_loopStart) && long.TryParse(file.Tags.GetTagSingle("LOOPLENGTH"), out long length))
         {
             m_loopEnd = m_loopStart + length;
+        }
+        else if (recording.Loops)
+        {
+            (m_loopStart, m_loopEnd) = (Recording.MARGIN, Recording.MARGIN + recording.Samples);    // the air of a level
         }
         return file;
     }

@@ -10,9 +10,9 @@ public sealed class Recording(string path, int channels, bool loops, bool isMusi
     public const int BANK = 0x334B4E42;    // a bank's first four bytes, "BNK3": another form has another number
     public const int RATE = 48000;         // samples a second
 
-    private const float LONG = 10f;        // seconds
-
     public const int MARGIN = 2400;        // samples that a loop which is no music goes on, before its start and behind its end: packing spoils the ends
+
+    private const float LONG = 10f;        // seconds
 
     /// <summary>As the game asks for it: "event:/ui/Click".</summary>
     public string Path => path;

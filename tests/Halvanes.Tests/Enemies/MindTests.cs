@@ -58,6 +58,29 @@ public class MindTests
         m_game.StepUntil(() => hero.m_skelHanlder.m_health.m_fCurrValue < health, 15f);
     }
 
+    /// <summary>On top of him it would hide him, and his fist would pass below it.</summary>
+    [Test]
+    public void FliesBiteFromBesideHim([Values("Bug", "Bug Bug")] string flies)
+    {
+        m_game = HeadlessGame.OpenRoom(string.Concat(Array.ConvertAll(flies.Split(' '), kind => $"""<{kind} at="14,3"/>""")));
+        List<Enemy> all = [];
+        m_game.World.FindAll(all);
+        int bites = 0, above = 0;
+        for (int step = 0; step < 60 * 30; step++)
+        {
+            m_game.Step();
+            Hero.m_skelHanlder.m_health.Reset(1f);
+            foreach (Enemy fly in all)
+            {
+                if (!fly.m_skelHanlder.IsInAttackState()) continue;
+                bites++;
+                if (MathF.Abs(fly.Object.Position.X - Hero.Object.Position.X) < 0.7f) above++;
+            }
+        }
+        Assert.That(bites, Is.GreaterThan(100));
+        Assert.That(above, Is.LessThan(bites / 10));
+    }
+
     /// <summary>However many stand in one place: he can answer between two blows. And each gets his turn.</summary>
     [TestCase("ShortcutVirus ShortcutVirus ShortcutVirus")]
     [TestCase("Spyware Bug ShortcutVirus")]

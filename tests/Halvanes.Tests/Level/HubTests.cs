@@ -52,6 +52,20 @@ public class HubTests
         }
     }
 
+    /// <summary>Else its gate would wait for it for ever.</summary>
+    [Test]
+    public void WhomAPressGetsWhileTheHeroLiesThereIsCounted()
+    {
+        Open("<ShortcutVirus at=\"20,0\"/><ShortcutVirus at=\"35,0\"/>");
+        Enemy foe = m_level.m_activeList[0];
+        Hero.TakeDamage(1000, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, true);
+        m_game.StepUntil(m_level.IsFinshed);
+        m_game.Step(60);
+        foe.TakeTrapDamage(false);
+        m_game.Step(300);
+        Assert.That((foe.Exists(), m_level.m_activeList.Count, m_level.m_stats.m_amountEnemiesKill), Is.EqualTo((false, 1, 1)));
+    }
+
     /// <summary>Boxes are no walls: one runs past, stops and strikes. A foe ahead comes first, and nobody means a box that he can't see.</summary>
     [TestCase("CoinCrate", 35f, true)]
     [TestCase("CoinCrate", 12.5f, false)]

@@ -131,6 +131,7 @@ public class RunTests
         m_game.Release(Key.Right);
         m_game.Step(180);
         Assert.That((Hero.IsRealOnGround(), Hero.Object.Position.Y), Is.EqualTo((true, 0f)).Within(0.1f), "on the floor from which he fell");
+        Assert.That(Hero.Object.Position.X, Is.LessThan(11.5f), "not at its very edge");
         Assert.That(health - Hero.m_skelHanlder.m_health.m_fCurrValue, Is.LessThanOrEqualTo(20f));
     }
 

@@ -39,7 +39,11 @@ public partial class Player
     {
         if (m_controller.collisions.GroundBox is not { } ground || !IsRealOnGround()) return;
         if (ground != m_floor) (m_floor, m_isFloorFirm) = (ground, ground.Object.Get<Trap>() is null && ground.Object.Get<PassengerCarrier>() is null && ground.Object.Get<HidenPlatformSkel>() is null);
-        if (m_isFloorFirm) (m_firmPlace, m_firmFloor) = (Object.Position, ground.Bounds);
+        if (m_isFloorFirm)
+        {
+            m_firmPlace = Object.Position;
+            if (m_controller.collisions.MovedTiled?.m_boxCollider is { } floor) m_firmFloor = floor.Bounds;    // else it is its lip, too narrow to land on
+        }
         m_isThrownBack &= m_controller.collisions.hitTrap;
     }
 

@@ -34,6 +34,7 @@ public partial class Level
         ProgressAttackTrap();
         if (m_finished)
         {
+            if (m_player.IsDeath()) CountTheDead();
             ReviveInTutorial();
             return;
         }
@@ -177,10 +178,22 @@ public partial class Level
             Enemy enemy = m_activeList[i];
             if (IsTakingPart(enemy)) ProgressEnemy(enemy);
             else RestEnemy(enemy);
-            if (!enemy.Exists() || !enemy.IsDeath()) continue;
-            if (enemy.m_deathBy.DontKnow) enemy.m_deathBy.DeathByCombo(m_player.m_skelHanlder.GetCurrCombo());
-            OnEnemyDeath(enemy, false);
+            CountIfDead(enemy);
         }
+    }
+
+    /// <summary>Presses go on while the hero lies there. Whom they get would keep the gate closed after a revive.</summary>
+    private void CountTheDead()
+    {
+        for (int i = m_activeList.Count - 1; i >= 0; i--)
+            if (i < m_activeList.Count) CountIfDead(m_activeList[i]);
+    }
+
+    private void CountIfDead(Enemy enemy)
+    {
+        if (!enemy.Exists() || !enemy.IsDeath()) return;
+        if (enemy.m_deathBy.DontKnow) enemy.m_deathBy.DeathByCombo(m_player.m_skelHanlder.GetCurrCombo());
+        OnEnemyDeath(enemy, false);
     }
 
     private static bool IsTakingPart(Enemy enemy) =>
@@ -243,7 +256,7 @@ public partial class Level
         if (m_timeSinceNoEnemiesOnScreen > (IsAtClosedGate(camera) ? GATE_TIME : GUIDE_TIME)) m_indicator.AddIndicator(m_player.m_centerPos, m_indicator.GetCurrTarget() ?? target.Object);
     }
 
-    /// <summary>Nobody is in the way, and no gate in the picture is still closed.</summary>
+    /// <summary>Nobody is in the way, and no gate ahead in the picture is still closed.</summary>
     public bool IsWayFree() => CameraFollow.I is not { } camera || !(IsSomebodyToBeatIn(camera) || IsAtClosedGate(camera));
 
     private bool IsSomebodyToBeatIn(CameraFollow camera)
@@ -272,8 +285,9 @@ public partial class Level
         return true;
     }
 
+    /// <summary>However high he stands over it.</summary>
     private bool IsAtClosedGate(CameraFollow camera) =>
-        !m_outro && m_LevelPlatform.m_endMarker is { m_marker: { } gate } && !camera.IsOutSideScreen(gate.Object.Position, 0f);
+        !m_outro && m_LevelPlatform.m_endMarker is { m_marker: { } gate } && !camera.IsFullyOutside(gate.Object.Position);
 
     private void BounceOffHit()
     {
