@@ -115,7 +115,7 @@ public sealed class JourneyTests
     private void LookAtTheMap()
     {
         LevelInfo next = Seeks && Store.IsLevelFinished(VaultLevel) ? VaultLevel : Array.FindLast(MapHandler.I!.m_locations, static location => location.IsUnlock())!.m_info;
-        bool isOpen = m_game.Find<UIMapPlayPopup>()?.IsEnabled() == true, isThere = MapHandler.I!.GetInfoLevelCurrent().IsSame(next);
+        bool isOpen = m_game.Find<UIMapPlayPopup>() is { } card && card.IsEnabled() && card.IsOnTopUI(), isThere = MapHandler.I!.GetInfoLevelCurrent().IsSame(next);
         if (isOpen && CanBuy) Buy();
         else if (isOpen && !isThere)
         {
@@ -138,6 +138,7 @@ public sealed class JourneyTests
         string wish = Purchases.WISHES[m_wishes];
         int level = LevelOf(wish);
         m_game.Step(40);
+        if (!m_game.Find<UIMapPlayPopup>()!.IsOnTopUI()) return;    // a hint has come up
         m_game.Click("UpgradeButton");
         m_game.StepUntil(static () => UIHandler.I!.IsCurrMenu(typeof(UIUpgradePage)));
         m_game.Step(30);

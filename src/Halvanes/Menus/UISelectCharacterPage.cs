@@ -23,14 +23,14 @@ public sealed class UISelectCharacterPage : UIPage
         Select(m_boyNode);
     }
 
-    /// <summary>Two heroes, two arrows. Who has hammered on Space to skip the story has not chosen yet.</summary>
+    /// <summary>Two heroes, two arrows. Who has hammered on a key to skip the story has not chosen yet.</summary>
     protected override void OnFrame()
     {
         base.OnFrame();
         if (!m_enabled || !IsRaycasterEnable()) return;
         if (World.Input.WentDown(Key.Left)) Choose(m_boyNode);
         if (World.Input.WentDown(Key.Right)) Choose(m_girlNode);
-        if (World.Input.Take(Key.Enter) || (m_fTransitionFactor >= 1f && World.Input.Take(Key.Space))) Confirm();
+        if (m_fTransitionFactor >= 1f && (World.Input.Take(Key.Enter) || World.Input.Take(Key.Space))) Confirm();
     }
 
     /// <summary>There is no way back from here: who skipped the story with Escape has not chosen yet.</summary>

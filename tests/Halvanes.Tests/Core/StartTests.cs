@@ -44,24 +44,26 @@ public sealed class StartTests
     }
 
     /// <summary>From the story to the first lesson without a mouse. Whoever still hammers on the key that skipped the story chooses nobody.</summary>
-    [Test]
-    public void KeysChooseTheHero()
+    [TestCase(Key.Space)]
+    [TestCase(Key.Enter)]
+    public void KeysChooseTheHero(Key skip)
     {
         using HeadlessGame game = new();
         game.World.Scenes.Load("IntroScene");
         game.Step(10);
         game.StepUntil(() =>
         {
-            game.Press(Key.Space);
+            game.Press(skip);
             return UIHandler.I!.IsMenuEnabled(typeof(UISelectCharacterPage));
         });
-        game.Press(Key.Space);
+        game.Press(skip);
         Assert.That(UIHandler.I!.IsMenuEnabled(typeof(UISelectCharacterPage)), Is.True);
         game.Step(60);
         game.Press(Key.Escape);
         game.Step(60);
         game.Press(Key.Right);
-        game.Press(Key.Space);
+        game.Press(skip);
+        game.Step();
         Assert.That(game.Find<IntroManager>()!.m_skel.Object.IsOn, Is.False, "the story's last picture would flash up again");
         game.StepUntil(() => game.World.Scenes.Active == "IngameScene");
         Assert.That(UserStorageHandler.Instance.GetPlayerData().m_currCharacter, Is.EqualTo(1));

@@ -46,10 +46,10 @@ public sealed class IntroManager : Component
         m_skipButton.SetActive(false);
 
         if (UISelectCharacterPage.AskOnce()) return;
-        if (UIHandler.I?.GetMenu<UISelectCharacterPage>() is { } choice && choice.IsEnabled())
+        if (UIHandler.I?.GetMenu<UISelectCharacterPage>() is { } choice && choice.IsVisible())
         {
-            if (choice.Object.Get<Group>()!.Alpha >= 1f) m_skel.Object.SetActive(false);    // or the story's last picture would show again behind the closing page
-            return;
+            if (choice.IsEnabled()) return;
+            m_skel.Object.SetActive(false);    // or the story's last picture would show again behind the closing page
         }
 
         m_loadSceneActived = true;
