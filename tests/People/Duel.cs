@@ -5,8 +5,7 @@ namespace Halvanes.People;
 /// <summary>Fights with a keeper alone, by people who know his answers and have bought what most have by then.</summary>
 internal static class Duel
 {
-    private const int LONGEST = 10800;        // steps
-    private const float ENDLESS = 100000f;    // health: every fight is fought to its end, and one sees what it has cost
+    private const int LONGEST = 10800;    // steps
 
     /// <summary>Runs there and strikes, whatever comes: nobody wins like that.</summary>
     private static readonly Person.Kind s_brawler = new("brawler", int.MaxValue, 8, 11, 3f, 0.25f);
@@ -31,8 +30,6 @@ internal static class Duel
                 BossEntity keeper = game.Boss();
                 int steps = 0;
                 EntityStat hero = Player.I!.m_skelHanlder.m_health;
-                float full = hero.m_fMaxValue;
-                hero.Init(0f, ENDLESS, ENDLESS);
                 Playing? last = null;
                 for (; steps < LONGEST && !keeper.IsDead() && !Player.I!.IsDeath(); steps++)
                 {
@@ -44,7 +41,7 @@ internal static class Duel
                     last = now;
                 }
                 lost[run] = costs[run].Values.Sum(static cost => cost.Lost);
-                times[run] = keeper.IsDead() && lost[run] < full ? steps / 60f : 0f;
+                times[run] = keeper.IsDead() && !Player.I!.IsDeath() ? steps / 60f : 0f;
             });
             float[] won = [.. times.Where(time => time > 0f).Order()];
             Array.Sort(lost);
