@@ -5,19 +5,7 @@ public class DuelTests
 {
     private const float SHORTEST = 35f, LONGEST = 95f, LAST = 140f;    // seconds; the last keeper has three rounds
 
-    [TestCase("EthereumMid", "1-4")]
-    [TestCase("Ethereum", "1-8")]
-    [TestCase("XRMid", "2-4")]
-    [TestCase("XR", "2-8")]
-    [TestCase("DogeMid", "3-4")]
-    [TestCase("Doge", "3-8")]
-    [TestCase("CatcoinMid", "5-4")]
-    [TestCase("Catcoin", "5-8")]
-    [TestCase("StellarMid", "4-4")]
-    [TestCase("Stellar", "4-8")]
-    [TestCase("ASHMid", "6-4")]
-    [TestCase("ASH", "6-8")]
-    [TestCase("Nullcoin", "7-1")]
+    [TestCaseSource(typeof(Keepers), nameof(Keepers.ALL))]
     public void WhoKnowsHimWins(string name, string level)
     {
         int tries = name == "Nullcoin" ? 3 : 1;    // he beats even the best now and then

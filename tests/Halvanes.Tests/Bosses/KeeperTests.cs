@@ -11,13 +11,7 @@ public class KeeperTests
     private static readonly string[] OTHERS = ["INTRO", "PREINTRO", "IDLE", "FINAL_IDLE", "DEATH", "RUN", "OUTRO", "CHASE"];
 
     /// <summary>In each of his attacks: a pause stops him, and he may fall. Then nothing of him hurts, the hero is free, and the level goes on.</summary>
-    [TestCase("Ethereum", "1-8")]
-    [TestCase("XR", "2-8")]
-    [TestCase("Doge", "3-8")]
-    [TestCase("Stellar", "4-8")]
-    [TestCase("Catcoin", "5-8")]
-    [TestCase("ASH", "6-8")]
-    [TestCase("Nullcoin", "7-1")]
+    [TestCaseSource(typeof(Keepers), nameof(Keepers.LAST))]
     public void AnyMomentMayBeTheLast(string name, string level)
     {
         MethodInfo? begin = null;
@@ -54,13 +48,7 @@ public class KeeperTests
     }
 
     /// <summary>His drawing is larger than a fist: one strikes from within it to either side.</summary>
-    [TestCase("Ethereum", "1-8")]
-    [TestCase("XR", "2-8")]
-    [TestCase("Doge", "3-8")]
-    [TestCase("Stellar", "4-8")]
-    [TestCase("Catcoin", "5-8")]
-    [TestCase("ASH", "6-8")]
-    [TestCase("Nullcoin", "7-1")]
+    [TestCaseSource(typeof(Keepers), nameof(Keepers.LAST))]
     public void WhoStandsInHimStrikesHim(string name, string level)
     {
         using HeadlessGame game = Arena.Fight(name, level);
@@ -88,13 +76,7 @@ public class KeeperTests
     }
 
     /// <summary>Whoever stands still is hurt, wherever that is. Only close to some of them one rests until one strikes.</summary>
-    [TestCase("Ethereum", "1-8")]
-    [TestCase("XR", "2-8")]
-    [TestCase("Doge", "3-8")]
-    [TestCase("Stellar", "4-8")]
-    [TestCase("Catcoin", "5-8")]
-    [TestCase("ASH", "6-8")]
-    [TestCase("Nullcoin", "7-1")]
+    [TestCaseSource(typeof(Keepers), nameof(Keepers.LAST))]
     public void NoSpotIsSafe(string name, string level)
     {
         using HeadlessGame game = Arena.Fight(name, level);

@@ -65,19 +65,7 @@ public class MeetingTests
     }
 
     /// <summary>He dies in the fight. Both fight on after a revive, to the end.</summary>
-    [TestCase("EthereumMid", "1-4")]
-    [TestCase("Ethereum", "1-8")]
-    [TestCase("XRMid", "2-4")]
-    [TestCase("XR", "2-8")]
-    [TestCase("DogeMid", "3-4")]
-    [TestCase("Doge", "3-8")]
-    [TestCase("StellarMid", "4-4")]
-    [TestCase("Stellar", "4-8")]
-    [TestCase("CatcoinMid", "5-4")]
-    [TestCase("Catcoin", "5-8")]
-    [TestCase("ASHMid", "6-4")]
-    [TestCase("ASH", "6-8")]
-    [TestCase("Nullcoin", "7-1")]
+    [TestCaseSource(typeof(Keepers), nameof(Keepers.ALL))]
     public void TheHeroComesBackIntoTheFight(string name, string level)
     {
         using HeadlessGame game = Arena.Fight(name, level, static store => store.AddCoins(5000, true));
