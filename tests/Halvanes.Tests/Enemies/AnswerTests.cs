@@ -219,7 +219,7 @@ public class AnswerTests
         }, limit: 20f);
         Assert.That(foe.TakeDamage(10, Vector3.UnitX, false, false), Is.False);
         m_game.StepUntil(() => foe.m_skelHanlder.IsState(EnemySkel.State.Intro), limit: 4f);
-        Assert.That((foe.Object.Position.X - Hero.Object.Position.X) * Hero.GetDirection(), Is.EqualTo(-4f).Within(0.3f));
+        Assert.That((foe.Object.Position.X - Hero.Object.Position.X) * Hero.GetDirection(), Is.EqualTo(-2.6f).Within(0.3f));
     }
 
     /// <returns>Health lost in ten seconds.</returns>

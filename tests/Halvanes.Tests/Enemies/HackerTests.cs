@@ -36,6 +36,27 @@ public class HackerTests
         game.StepUntil(() => game.Find<BlackHatHackerEnemy>() is null, limit: 12f);
     }
 
+    /// <summary>He drives him along, but not into a wall, and a jump leads on.</summary>
+    [Test]
+    public void WhoeverTheLensCatchesPaysAndGetsAway()
+    {
+        using HeadlessGame game = HeadlessGame.OpenRoom("""
+            <Object name="B" at="12,0"/><Object name="E" at="34,0"/><BlackHatLens at="8,1" beginMarker="B" endMarker="E"/><Block at="20,2" size="4,2" offset="2,-1"/>
+            <ShortcutVirus at="38,0"><EnemyOverrideSettings DONT_MOVE="true"/></ShortcutVirus>
+            """);
+        KnowThem();
+        Player hero = game.Find<Player>()!;
+        game.Hold(Key.Right);
+        game.StepUntil(() => hero.Object.Position.X > 12.5f);
+        game.Release(Key.Right);
+        game.StepUntil(() => hero.m_skelHanlder.m_health.m_fCurrValue < 100f, limit: 3f);
+        game.Step(60);
+        Assert.That(hero.Object.Position.X, Is.InRange(15f, 20f));
+        game.Hold(Key.Right);
+        game.Press(Key.Up);
+        game.StepUntil(() => hero.Object.Position.X > 24.5f, limit: 3f);
+    }
+
     /// <summary>Else the level waits while he is introduced.</summary>
     private static void KnowThem()
     {

@@ -161,14 +161,17 @@ public class TrapTests
     public void AGunCanBeBroken()
     {
         using HeadlessGame game = Open("<Turret n=\"1\"/>", out _);
+        AutomateGun gun = game.Find<AutomateGun>()!;
         int blows = 0;
-        for (; game.Find<AutomateGun>() is { Object.IsActive: true } && blows < 10; blows++)
+        for (; gun.Object.IsActive && blows < 10; blows++)
         {
             Hero.Object.Position = new Vector3(BEGIN + 5f, 0f, Hero.Object.Position.Z);    // its shots push him
             game.Press(Key.Space);
             game.Step(40);
         }
         Assert.That(blows, Is.InRange(3, 6));
+        gun.Object.SetActive(true);    // as its segment does when he comes back
+        Assert.That(gun.Object.IsActive, Is.False);
     }
 
     [Test]

@@ -6,6 +6,7 @@ public class BlackHatHackerLazer : BlackHatHackerEnemy
     private const float AHEAD = 1.25f;        // units before the beam to which it pushes the hero
     private const float BEHIND = 10f;         // units that he falls back at most
     private const float OUT = 5f;             // units
+    private const float DOWN = 0.01f;         // units that a push goes down, so that the hero feels his floor
 
     public SceneObject? m_beginMarker, m_endMarker;    // from where to where he chases
 
@@ -28,8 +29,8 @@ public class BlackHatHackerLazer : BlackHatHackerEnemy
         else if (m_aiState == AIState.Attack && m_skelHanlder.m_attackPoint.Object.Position.X + AHEAD - centre.X is > 0f and float push)
         {
             m_velocity.X = 0f;
-            hero.Object.Position += new Vector3(push, 0f, 0f);
-            centre.X += push;
+            hero.GetController().Move(new Vector2(push, -DOWN), false);    // never into a wall: there he must jump
+            centre = hero.m_centerPos.Position;
         }
         if (Object.Position.X < centre.X - BEHIND) Object.Position = Object.Position with { X = centre.X - BEHIND };
         HoverAt(centre.Y);

@@ -30,9 +30,11 @@ public class AutomateGun : Trap
         m_spine = Object.GetBelow<GunSpineController>();
     }
 
+    /// <summary>Its segment shows it again, but what is smashed stays smashed.</summary>
     protected override void OnActivated()
     {
-        if (Level.I is { } level && !level.m_destroyableTraps.Contains(this)) level.m_destroyableTraps.Add(this);
+        if (IsBroken()) Object.SetActive(false);
+        else if (Level.I is { } level && !level.m_destroyableTraps.Contains(this)) level.m_destroyableTraps.Add(this);
     }
 
     protected override void OnDeactivated()

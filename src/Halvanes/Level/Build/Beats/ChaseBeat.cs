@@ -14,10 +14,12 @@ public sealed class ChaseBeat : Beat
         {
             string end = $"ChaseEnd{road.Things.Count}", begin = $"ChaseBegin{road.Things.Count}";
             road.Put("Object", 1f, 0f, ("name", begin));
-            road.Add(road.Put("Object", N, 0f, ("name", end), ("layer", "Edge")), "BoxCollider", ("size", new Vector2(1f, HEIGHT)));
+            Element line = road.Put("Object", N, 0f, ("name", end), ("layer", "Edge"));
+            bool runs = Who[0] == LENS;
+            if (!runs) road.Add(line, "BoxCollider", ("size", new Vector2(1f, HEIGHT)));    // only those who fly take it away: it would stop the hero
             Element hunter = road.Put(Who[0], 1f, 0f);
-            if (Who[0] == LENS) road.Set(hunter, "beginMarker", begin);
-            road.Set(hunter, Who[0] == LENS ? "endMarker" : "endColllider", end);
+            if (runs) road.Set(hunter, "beginMarker", begin);
+            road.Set(hunter, runs ? "endMarker" : "endColllider", end);
             return;
         }
         road.Put("Storm", 0f, 0f, ("length", N));
