@@ -29,6 +29,7 @@ public class LoadDataForLevel : Component
     protected override void OnCreated()
     {
         if (!I.Exists()) I = this;
+        UIHandler.I?.GetMenu(typeof(UIComboPreviewPage));    // the stage comes with it
     }
 
     protected override void OnFirstFrame()

@@ -54,7 +54,7 @@ public sealed class CalendarTests
     [Test]
     public void AGiftRunEndsAtTheCalendar()
     {
-        using HeadlessGame game = HeadlessGame.Open(nameof(SceneEnum.LoadLevelMap01Scene), _ => LoadDataForLevel.m_levelSelected = new LevelInfo(-2, -2, -2));
+        using HeadlessGame game = HeadlessGame.Open(nameof(SceneEnum.LoadLevelMap01Scene), _ => LoadDataForLevel.m_levelSelected = new LevelInfo(-2, -2, -2), seed: 5);
         game.StepUntil(() => Level.I?.GetTimer() > 10.5f, 40f);
         Assert.That(game.Find<UIDailyRewardClock>()!.m_text.Text, Is.EqualTo("00:49"));
         Assert.That(MusicManager.Instance.m_sCurrentMusic, Does.EndWith("/MusicGame"));

@@ -30,6 +30,7 @@ public sealed class MapTests
         game.StepUntil(() => game.World.Scenes.Active == "LoadLevelMap01Scene");
         Assert.That(UserStorageHandler.Instance.GetKeyData().m_uKeys, Is.EqualTo(4));
         Assert.That(LoadDataForLevel.m_levelSelected.IsSame(FIRST));
+        Assert.That(game.Find<UIComboPreviewVUZ>().Exists(), "he shows a move while the level is read");
         game.Reopen();
         Assert.That(UserStorageHandler.Instance.GetKeyData().m_uKeys, Is.EqualTo(4), "a second start finds the same");
     }
@@ -42,6 +43,21 @@ public sealed class MapTests
         game.StepUntil(() => game.Sees("LOC_1_3_DESC"));
         Assert.That(LoadDataForLevel.m_levelSelected.IsSame(THIRD));
         Assert.That(MapHandler.NEW_UNLOCK, Is.False);
+    }
+
+    /// <summary>It stands there for three seconds; nobody waits for it.</summary>
+    [Test]
+    public void AFinishedMissionDoesntCoverTheMap()
+    {
+        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
+        {
+            Win(store, FIRST, SECOND);
+            MapHandler.NEW_UNLOCK = false;
+        });
+        game.Step(90);
+        UIHandler.I!.GetMenu<MissionComplete>()!.ShowMission(MissionHandler.I.GetMissionData().m_desc[0]);
+        game.Step(30);
+        Assert.That(game.Shows("HomeButton"));
     }
 
     /// <summary>The new map counts from its own edge; he must not appear a screen away.</summary>

@@ -6,6 +6,7 @@ public sealed class StarOrder : Component
     public const int MOST = 12;
 
     private const int IN_A_ROW = 7;
+    private const float ONE_ROW = 0.72f, TWO_ROWS = 0.56f;    // size of the stars: below them stands what they pay
 
     public SceneObject m_objRow1 = null!, m_objRow2 = null!;
     public Template m_objStar = null!;
@@ -29,6 +30,7 @@ public sealed class StarOrder : Component
             star.Get<Picture>()!.Instead = i < currentStar ? m_sprStar : null;
         }
         m_objRow2.SetActive(amountStar > IN_A_ROW);
+        m_objRow1.Parent!.LocalScale = new Vector2(amountStar > IN_A_ROW ? TWO_ROWS : ONE_ROW);
     }
 
     public void SetGotStar(int index) => GetStarTarget(index).Get<Picture>()!.Instead = m_sprStar;

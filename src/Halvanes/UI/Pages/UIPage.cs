@@ -120,6 +120,9 @@ public class UIPage : Component
     public bool IsEnabled() => m_enabled;
     public bool IsVisible() => m_visible;
 
+    /// <summary>A line at the edge: the page below it goes on as if nothing lay over it.</summary>
+    public virtual bool OnlyTells => false;
+
     /// <summary>Nothing below it can be touched.</summary>
     public virtual bool IsModalUI() => m_darkPanel is { TakesTouches: true };
 
