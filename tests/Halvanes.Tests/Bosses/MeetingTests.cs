@@ -50,6 +50,25 @@ public class MeetingTests
         game.StepUntil(() => Level.I!.IsFinshed(), 20f);
     }
 
+    /// <summary>It comes down to the hero's left or right, but never where he can't go.</summary>
+    [TestCase(Key.Left, 1)]
+    [TestCase(Key.Left, 4)]
+    [TestCase(Key.Right, 1)]
+    [TestCase(Key.Right, 2)]
+    public void HisChestLandsWithinReach(Key end, int seed)
+    {
+        using HeadlessGame game = Arena.Fight("EthereumMid", "1-4", seed: seed);
+        BossEntity boss = game.Boss();
+        Player.I!.m_skelHanlder.m_health.Init(0f, 10000f, 10000f);
+        game.Hold(end);
+        game.Step(240);
+        game.Release(end);
+        boss.TakeDamage(boss.m_bossHealth);
+        Arena.Read(game, () => boss.m_isFinishDeathAnim);
+        float left = Level.I!.m_LevelPlatform.m_rootPlatforms[^1].Left;
+        Assert.That(game.Find<Coffer>()!.Object.Position.X - left, Is.InRange(1f, 26f));
+    }
+
     /// <summary>For whoever builds one: any boss, and the player's own progress stays as it is.</summary>
     [Test]
     public void ABossCanBeChosenAndTried()

@@ -31,6 +31,30 @@ public class NullcoinTests
         game.StepUntil(() => game.Sees("END_0"), 12f);
     }
 
+    /// <summary>Beaten on his way up: whoever falls off a floor then, still sees the ending.</summary>
+    [Test]
+    public void NobodyBurnsAfterHisEnd()
+    {
+        using HeadlessGame game = Arena.Fight("Nullcoin", "7-1");
+        FinalBoss boss = (FinalBoss)game.Boss();
+        Player hero = Player.I!;
+        boss.Attack(FinalBoss.OrderState.ChangePlf);
+        game.StepUntil(() => boss.CurrentState == FinalBoss.OrderState.Idle, 12f);
+        boss.Attack(FinalBoss.OrderState.Fly);
+        Bot bot = new(game);
+        for (int i = 0; i < 480; i++)
+        {
+            hero.m_skelHanlder.m_health.Init(0f, 100f, 100f);
+            bot.Step();
+        }
+        bot.Release();
+        hero.m_skelHanlder.m_health.Init(0f, 100f, 1f);
+        boss.TakeDamage(boss.m_bossHealth);
+        game.Hold(Key.Left);
+        Arena.Read(game, static () => Player.I?.IsDeath() == true || World.Current.Scenes.Active == nameof(SceneEnum.EndScene));
+        Assert.That(game.World.Scenes.Active, Is.EqualTo(nameof(SceneEnum.EndScene)));
+    }
+
     [TestCase(true)]
     [TestCase(false)]
     public void WhoIsBittenComesFree(bool dies)

@@ -90,7 +90,7 @@ public sealed partial class ASHBoss : BossEntity
     {
         base.OnFinishIntro();
         if (CameraFollow.I is not { } camera) return;
-        camera.verticalOffset = 0.5f;
+        camera.verticalOffset = 2.2f;
         camera.Fix43Screen();
     }
 

@@ -6,6 +6,7 @@ public partial class BossEntity
     private const int COINS = 200, COINS_A_DROP = 3;    // of the shower at his end
     private const float DROP_TIME = 0.2f, SHOWER_TIME = 4f;    // seconds
     private const float ABOVE_PICTURE = 5f;    // units; where his reward comes from
+    private const float WALL_GAP = 1.5f;       // units from the arena's end that his chest keeps: the hero gets no nearer
 
     private TutorialHandler? m_winTuthandler;    // his last word
     private float m_timeCountFinish;
@@ -66,8 +67,10 @@ public partial class BossEntity
         Finish();
         if (Level.I is not { } level || level.m_pickupPools.Get("PCoffer") is not { } chest) return;
         float aside = World.Dice.Float(1f, 3f) * (World.Dice.Int(0, 2) == 0 ? -1f : 1f);
+        Vector3 hero = level.m_player.m_centerPos.Position;
+        if (World.Physics.Ray(new Vector2(hero.X, hero.Y), new Vector2(MathF.Sign(aside), 0f), MathF.Abs(aside) + WALL_GAP, m_controller.m_collisionMask, out _, m_controller.m_collider)) aside = -aside;
         chest.SetActive(true);
-        chest.Get<Coffer>()!.Show(new Vector3(level.m_player.m_centerPos.Position.X + aside, TopOfPicture, 0f), level.m_LevelPlatform.m_mapIndex);
+        chest.Get<Coffer>()!.Show(new Vector3(hero.X + aside, TopOfPicture, 0f), level.m_LevelPlatform.m_mapIndex);
     }
 
     /// <summary>Beaten, he has his last word, then he goes or stays.</summary>

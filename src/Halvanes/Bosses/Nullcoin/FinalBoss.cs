@@ -107,6 +107,8 @@ public sealed partial class FinalBoss : BossEntity
     {
         m_stateController.Reset();
         ActiveMassTrap(false);
+        m_fireTrap.Object.SetActive(false);    // nobody burns after he has won
+        m_dummyPlf.IsUpdate = false;
         base.OnDead();
     }
 

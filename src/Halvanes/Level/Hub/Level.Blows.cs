@@ -151,11 +151,7 @@ public partial class Level
             Outro();
             HandleSecretReward(boss.Object.Position);
         }
-        if (boss.IsDead() || m_player.IsInvisible() || !boss.IsAttacking() || !boss.CheckCollision(m_player.GetColliderBounds())) return;
-        m_player.TakeDamage(boss.TouchDamage, Direction(m_player.Object.Position - boss.Object.Position), PlayerSkel.DamageType.Normal, false, true);
-        if (!m_player.IsDeath()) return;
-        m_deathByBoss = true;
-        m_player.SetDeathByObj(boss.Object);
+        if (boss.TouchDamage > 0 && !boss.IsDead() && boss.IsAttacking() && boss.CheckCollision(m_player.GetColliderBounds())) boss.Hurt(boss.TouchDamage);
     }
 
     private static Vector3 Direction(Vector3 way) => way == Vector3.Zero ? Vector3.Zero : Vector3.Normalize(way);
