@@ -11,6 +11,8 @@ internal sealed class Accounts
 
     private const int PICTURES = 4;
     private const int MOST_LETTERS = 100;    // that wait for one player
+    private const int MOST_FRIENDS = 500;
+    private const int LONGEST_NAME = 50, LONGEST_LETTER = 200;    // characters: the game reads no list that is endless
     private static readonly TimeSpan REMEMBERED = TimeSpan.FromDays(90);
 
     private readonly Database m_data;
@@ -24,7 +26,7 @@ internal sealed class Accounts
         desk.Map("POST", "/accounts/login", null, LogIn);
         desk.Map("GET", "/me", AUDIENCE, call => m_data.All($"select first, last from accounts where id = {call.Account}",
             row => new JsonObject { ["first_name"] = row.GetString(0), ["last_name"] = row.GetString(1) }).FirstOrDefault() ?? throw Refused.Unknown);
-        desk.Map("GET", "/me/friends", AUDIENCE, call => List(m_data.All($"select id, first, last, picture from accounts where id <> {call.Account} order by first, last",
+        desk.Map("GET", "/me/friends", AUDIENCE, call => List(m_data.All($"select id, first, last, picture from accounts where id <> {call.Account} order by first, last limit {MOST_FRIENDS}",
             row => new JsonObject { ["id"] = row.GetString(0), ["name"] = $"{row.GetString(1)} {row.GetString(2)}", ["picture"] = row.GetInt32(3) })));
         desk.Map("GET", "/me/apprequests", AUDIENCE, Letters);
         desk.Map("POST", "/me/apprequests", AUDIENCE, Send);
@@ -41,6 +43,7 @@ internal sealed class Accounts
     private JsonObject Create(Call call)
     {
         (string first, string last, string password) = (call.Text("first_name"), call.Text("last_name"), call.Text("password"));
+        if (first.Length > LONGEST_NAME || last.Length > LONGEST_NAME) throw new Refused(StatusCodes.Status400BadRequest, "TOO_LONG");
         string id = NewId();
         int made = m_data.Run($"insert or ignore into accounts (id, first, last, password, picture) values ({id}, {first}, {last}, {m_hasher.HashPassword(id, password)}, {Math.Clamp(call.Number("picture"), 0, PICTURES - 1)})");
         return made > 0 ? Welcome(id) : throw new Refused(StatusCodes.Status409Conflict, "ACCOUNT_EXISTS");
@@ -69,6 +72,7 @@ internal sealed class Accounts
     private JsonNode? Send(Call call)
     {
         (string message, string data) = (call.Text("message"), call.TextOr("data", ""));
+        if (message.Length + data.Length > LONGEST_LETTER) throw new Refused(StatusCodes.Status400BadRequest, "TOO_LONG");
         int sent = 0;
         foreach (string friend in call.Texts("to").Distinct())
         {

@@ -19,15 +19,24 @@ internal sealed class Database
         create table if not exists posts (number integer primary key, owner text not null, status text not null, picture text not null, at text not null);
         """;
 
+    private const int DAMAGED = 11, NO_DATABASE = 26;    // as SQLite calls them
+
     private readonly string m_connection;
 
     public Database(string file)
     {
         m_connection = new SqliteConnectionStringBuilder { DataSource = file, DefaultTimeout = 5 }.ToString();
-        using SqliteConnection connection = Open();
-        using SqliteCommand command = connection.CreateCommand();
-        command.CommandText = TABLES;
-        command.ExecuteNonQuery();
+        try
+        {
+            MakeTables();
+        }
+        catch (SqliteException problem) when (problem.SqliteErrorCode is DAMAGED or NO_DATABASE)
+        {
+            SqliteConnection.ClearAllPools();
+            File.Move(file, file + ".bad", true);    // as the game does with its own files
+            foreach (string beside in (string[])["-wal", "-shm"]) File.Delete(file + beside);
+            MakeTables();
+        }
     }
 
     /// <summary>Each {place} becomes a parameter: nothing that was sent is read as a command.</summary>
@@ -51,6 +60,14 @@ internal sealed class Database
 
     /// <summary>The first row's first column as a text. Null: there is none.</summary>
     public string? Text(FormattableString question) => All(question, row => row.GetString(0)) is [string text, ..] ? text : null;
+
+    private void MakeTables()
+    {
+        using SqliteConnection connection = Open();
+        using SqliteCommand command = connection.CreateCommand();
+        command.CommandText = TABLES;
+        command.ExecuteNonQuery();
+    }
 
     private SqliteConnection Open()
     {

@@ -21,6 +21,7 @@ internal sealed class Posts
             if (!call.File.AsSpan().StartsWith(PNG)) throw new Refused(StatusCodes.Status400BadRequest, "NO_PICTURE");
             string id = Accounts.NewId();
             data.Run($"insert into pictures values ({id}, {call.Account}, {call.File})");
+            data.Run($"delete from pictures where rowid <= (select max(rowid) from pictures) - {SHOWN}");    // else they fill the disk
             return new JsonObject { ["id"] = id };
         });
         desk.Map("POST", "/api/v1/statuses", AUDIENCE, call => Post(call, call.Text("status"), call.Texts("media_ids").FirstOrDefault() ?? ""));
@@ -36,7 +37,7 @@ internal sealed class Posts
             await context.Response.Body.WriteAsync(png);
         });
         desk.MapPlain("/posts", context => WritePage(context, "Posts", string.Concat(data.All(
-            $"select first, last, status, picture, at from posts join accounts on accounts.id = owner order by number desc limit {SHOWN}",
+            $"select first, last, status, posts.picture, at from posts join accounts on accounts.id = owner order by number desc limit {SHOWN}",
             row => $"""
                 <article><h2>{Plain(row.GetString(0))} {Plain(row.GetString(1))}</h2><p>{Plain(row.GetString(2))}</p>
                 {(row.GetString(3) is { Length: > 0 } picture ? $"<img src=\"/media/{Plain(picture)}\" alt=\"\">" : "")}<p>{Plain(row.GetString(4))}</p></article>

@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Security.Cryptography;
 
 namespace Halvanes.Service;
@@ -13,7 +14,8 @@ internal sealed class Secrets(string folder)
 
     private static string Load(string file, int bytes)
     {
-        if (File.Exists(file)) return File.ReadAllText(file);
+        if (File.Exists(file) && File.ReadAllText(file).Trim() is var known && known.Length == bytes * 2 && known.All(char.IsAsciiHexDigit)) return known;
+        File.Delete(file);    // a full disk has left it empty
         string made = RandomNumberGenerator.GetHexString(bytes * 2);
         FileStreamOptions options = new() { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;

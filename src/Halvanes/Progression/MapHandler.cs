@@ -52,6 +52,7 @@ public sealed partial class MapHandler : PreSet
         UpdateLocStatus();
         KVOAdsHandler.Instance.RequestInterstitial();
         KVOAdsHandler.Instance.RequestRewaredVideo();
+        Facebook.FacebookManager.Instance.FetchData();
         UIHandler.I?.HideAllMenus();
         DetectPointSave();
         MissionHandler.I.OnValidate();    // a new map has missions of its own

@@ -133,6 +133,8 @@ public class ArenaTests
         GameManager.I.Logout();
         LogIn("Other", isNew: false);
         OwnService.WaitFor(m_game, () => FacebookManager.Instance.GetPendingRequestMessage().Count == 1);
+        m_game.Reopen("HomeScene");    // it is there at the next start, too
+        OwnService.WaitFor(m_game, () => FacebookManager.Instance.GetPendingRequestMessage().Count == 1);
         m_game.Step(200);
         m_game.Click("FBMessageButton");
         m_game.Step(60);

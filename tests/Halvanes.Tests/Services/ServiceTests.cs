@@ -54,6 +54,7 @@ public class ServiceTests
         Assert.That(Send("GET", "me/apprequests", third).Json["data"]!.AsArray(), Is.Empty);
         Assert.That(Send("DELETE", (string)letter["id"]!, third).Status, Is.EqualTo(404));
         Assert.That(Send("DELETE", (string)letter["id"]!, other).Status, Is.EqualTo(200));
+        Assert.That(Send("POST", "me/apprequests", half, new() { ["message"] = "FB_SEND_LIFE", ["data"] = new string('x', 1000), ["to"] = new JsonArray(id) }).Status, Is.EqualTo(400), "some of these, and the game reads none any more");
     }
 
     [Test]
@@ -75,6 +76,16 @@ public class ServiceTests
     }
 
     [Test]
+    public async Task WhatWasSharedStandsOnItsPageAsItWasTyped()
+    {
+        (string token, _) = NewAccount("Half");
+        string posts = (string)Send("POST", "posts/login", token, []).Json["access_token"]!;
+        Send("POST", "api/v1/statuses", posts, new() { ["status"] = "look <b>here</b>" });
+        using HttpClient client = new();
+        Assert.That(await client.GetStringAsync(new Uri(m_service.Address, "posts")), Does.Contain("Half Coin").And.Contain("look &lt;b&gt;here"));
+    }
+
+    [Test]
     public void TwoQuickPressesMakeOneCoupon()
     {
         string key = File.ReadAllText(Path.Combine(m_service.Folder, "coupon.key")), code = AES_ECB.Encrypt("""{"email":"a@bc.de","password":"x"}""", key);
@@ -87,12 +98,28 @@ public class ServiceTests
         Assert.That(Send("GET", "api/user", token).Status, Is.EqualTo(401), "this one wants the bare token");
     }
 
+    /// <summary>A full disk leaves empty files, a broken one worse.</summary>
+    [TestCase("service.db", "This is no database, and never was one.")]
+    [TestCase("token.key", "")]
+    [TestCase("coupon.key", "")]
+    public void WhatIsDamagedBeginsAnew(string file, string text)
+    {
+        m_service.Kill();
+        File.WriteAllText(Path.Combine(m_service.Folder, file), text);
+        m_service.Restart();
+        (string token, _) = NewAccount("Half");
+        Assert.That(Send("GET", "me", token).Status, Is.EqualTo(200));
+        Assert.That(File.ReadAllText(Path.Combine(m_service.Folder, "coupon.key")), Has.Length.EqualTo(16));
+    }
+
     /// <summary>Whatever the game asks of it: it plays on, nothing fails, and nobody stays logged in who isn't.</summary>
     [TestCase("gone", null)]
     [TestCase("silent", "")]
     [TestCase("hangs up", "\r\n")]
     [TestCase("nonsense", "HTTP/1.1 200 OK\r\nContent-Length: 9\r\nConnection: close\r\n\r\n{\"data\":7")]
     [TestCase("other things", "HTTP/1.1 200 OK\r\nContent-Length: 47\r\nConnection: close\r\n\r\n{\"data\":[1,null,{\"from\":[]}],\"success\":\"maybe\"}")]
+    [TestCase("says all twice", "HTTP/1.1 200 OK\r\nContent-Length: 39\r\nConnection: close\r\n\r\n{\"data\":1,\"data\":2,\"error\":1,\"error\":2}")]
+    [TestCase("half a character", "HTTP/1.1 200 OK\r\nContent-Length: 34\r\nConnection: close\r\n\r\n{\"time\":\"\\ud800\",\"token\":\"\\ud800\"}")]
     [TestCase("no longer knows him", "HTTP/1.1 401 Unauthorized\r\nContent-Length: 2\r\nConnection: close\r\n\r\n[]")]
     [TestCase("broken", "HTTP/1.1 500 Internal Server Error\r\nContent-Length: 0\r\nConnection: close\r\n\r\n")]
     public void TheGamePlaysOn(string service, string? answer)

@@ -47,8 +47,11 @@ public sealed class TimerHandler : Singleton<TimerHandler>
         KVO.PlayfabBackendHandler.Instance.RequestGetTime(OnGetTimeResult, OnPlayFabError);
     }
 
-    protected override void OnFirstFrame()
+    /// <summary>At once: whoever has called it into being asks the boards in the same step.</summary>
+    protected override void OnCreated()
     {
+        base.OnCreated();
+        if (IsSpare) return;
         ResetToLocalTime();
         KVO.PlayfabBackendHandler.Instance.RegisterListener(new LoginListener(this));
     }

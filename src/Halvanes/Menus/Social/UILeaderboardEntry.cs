@@ -18,6 +18,7 @@ public sealed class UILeaderboardEntry : Component
     public void UpdateInfo(LeaderboardEntry entry)
     {
         m_entry = entry;
+        m_nameText.IsPlain = true;
         m_nameText.Text = entry.DisplayName.Length > 0 ? entry.DisplayName : entry.Profile;
         m_rankText.Text = (entry.Position + 1).ToString(CultureInfo.InvariantCulture);
         m_scoreText.Text = $"{entry.StatValue} [{theLocalizer.GetText("ENEMIES_LEADERBOARD")}]";
@@ -41,7 +42,7 @@ public sealed class UILeaderboardEntry : Component
 
     public IEnumerator<Wait> GetAvatar()
     {
-        if (m_urlAvatar.Length == 0 || ServiceSettings.Address is not { } service || !Uri.TryCreate(service, m_urlAvatar, out Uri? address)) yield break;
+        if (m_urlAvatar.Length == 0 || ServiceSettings.Address is not { } service || !Uri.TryCreate(service, m_urlAvatar, out Uri? address) || !service.IsBaseOf(address)) yield break;    // players write it: it leads nowhere else
         bool waits = true;
         ServiceClient.Download(address, answer =>
         {

@@ -154,7 +154,7 @@ public sealed class UILeaderboardPage : UIPage, IGetLeaderboardResult
             m_poolList[i].UpdateInfo(result.Leaderboard[i]);
             m_list.Add(m_poolList[i]);
         }
-        m_alone.SetActive(m_list.Count <= 1);
+        m_alone.SetActive(m_list.Count == 0 || (m_list.Count == 1 && result.Leaderboard[0].PlayFabId == Backend.playFabId));
         m_nextResetTime = result.NextReset;
         m_pass?.Stop();    // one pass at a time
         m_pass = StartRoutine(OnGetInfo());

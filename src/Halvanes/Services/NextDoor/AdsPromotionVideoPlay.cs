@@ -21,7 +21,7 @@ public sealed class AdsPromotionVideoPlay : TSingleton<AdsPromotionVideoPlay>
         try
         {
             m_games = JsonSerializer.Deserialize(fileContent, PromotionJson.Default.AdsGameObject)?.m_listAdsGame ?? [];
-            m_games.RemoveAll(static game => game is null || game.m_bundleId == THIS || string.IsNullOrEmpty(game.m_urlGoogleplay));
+            m_games.RemoveAll(static game => game?.m_name is null || game.m_bundleId == THIS || string.IsNullOrEmpty(game.m_urlGoogleplay));
             m_dataReady = true;
         }
         catch (JsonException)

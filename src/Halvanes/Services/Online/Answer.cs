@@ -11,6 +11,8 @@ public sealed record Answer(int Status, byte[] Bytes)
 
     public static readonly Answer NONE = new(0, []);
 
+    private static readonly JsonDocumentOptions STRICT = new() { AllowDuplicateProperties = false };    // else not the parser fails, but who looks first
+
     private readonly JsonNode? m_json = Parse(Bytes);
 
     /// <summary>It was done, and what came makes sense.</summary>
@@ -25,7 +27,18 @@ public sealed record Answer(int Status, byte[] Bytes)
     public string Text(string name) => TextOf(Json, name);
     public IEnumerable<JsonNode?> List(string name) => (Json as JsonObject)?[name] as JsonArray ?? [];
 
-    public static string TextOf(JsonNode? from, string name) => ValueOf(from, name) is { } value && value.TryGetValue(out string? text) ? text : "";
+    public static string TextOf(JsonNode? from, string name)
+    {
+        try
+        {
+            return ValueOf(from, name) is { } value && value.TryGetValue(out string? text) ? text : "";
+        }
+        catch (InvalidOperationException)    // half a character
+        {
+            return "";
+        }
+    }
+
     public static long NumberOf(JsonNode? from, string name) => ValueOf(from, name) is { } value && value.TryGetValue(out long number) ? number : 0;
 
     private static JsonValue? ValueOf(JsonNode? from, string name) => (from as JsonObject)?[name] as JsonValue;
@@ -34,9 +47,9 @@ public sealed record Answer(int Status, byte[] Bytes)
     {
         try
         {
-            return bytes.Length > 0 && bytes[0] is (byte)'{' or (byte)'[' ? JsonNode.Parse(bytes) : null;
+            return bytes.Length > 0 && bytes[0] is (byte)'{' or (byte)'[' ? JsonNode.Parse(bytes, null, STRICT) : null;
         }
-        catch (JsonException)
+        catch (Exception problem) when (problem is JsonException or InvalidOperationException)
         {
             return null;
         }

@@ -15,7 +15,7 @@ public sealed partial class FacebookManager : Singleton<FacebookManager>
     private static readonly PerWorld<bool> s_isBusy = new();
 
     // What the login was for.
-    public bool m_isShareLinkNextStep, m_isAskForLifeNextStep, m_isAskForCoinsNextStep;
+    public bool m_isShareLinkNextStep, m_isPostNextStep, m_isAskForLifeNextStep, m_isAskForCoinsNextStep;
 
     private bool m_isInitialized;
 
@@ -36,7 +36,11 @@ public sealed partial class FacebookManager : Singleton<FacebookManager>
     {
         if (m_isInitialized) return;
         m_isInitialized = true;
-        AccountClient.Instance.Remember(GameManager.I.OnInitFBComplete);
+        AccountClient.Instance.Remember(() =>
+        {
+            FetchData();    // the home page was open before anybody was known
+            GameManager.I.OnInitFBComplete();
+        });
     }
 
     public void FbLogin()
@@ -100,7 +104,7 @@ public sealed partial class FacebookManager : Singleton<FacebookManager>
         World.Prefs.Set(ID_LOGIN_FACEBOOK, "LogedIn");
         World.Prefs.Save();
         GoOn();
-        m_isShareLinkNextStep = m_isAskForLifeNextStep = m_isAskForCoinsNextStep = false;
+        m_isShareLinkNextStep = m_isPostNextStep = m_isAskForLifeNextStep = m_isAskForCoinsNextStep = false;
         FetchData();
         GameManager.I.OnInitFBComplete();
     }
@@ -108,6 +112,7 @@ public sealed partial class FacebookManager : Singleton<FacebookManager>
     private void GoOn()
     {
         if (m_isShareLinkNextStep) ShareFB();
+        else if (m_isPostNextStep) KVOTwitterHandler.Instance.Share();
         else if (m_isAskForLifeNextStep) UIHandler.I?.GetMenu<UIFBTypeMessagePage>()?.AskLife();
         else if (m_isAskForCoinsNextStep) UIHandler.I?.GetMenu<UIFBTypeMessagePage>()?.AskFriends(SendType.FB_ASK_COINS);
         else UIInformPage.instance?.ShowText(theLocalizer.GetText("MENU_LOGIN_SUCCESSED"), true, false);

@@ -17,6 +17,7 @@ public sealed class KVOTwitterHandler : Singleton<KVOTwitterHandler>
     {
         if (!FacebookManager.IsLoggedIn())
         {
+            FacebookManager.Instance.m_isPostNextStep = true;
             FacebookManager.Instance.FbLogin();    // he shares once he is known
             return;
         }
@@ -60,7 +61,12 @@ public sealed class KVOTwitterHandler : Singleton<KVOTwitterHandler>
         MultipartFormDataContent picture = new() { { new ByteArrayContent(png), "file", FILE } };
         ServiceClient.Send("POST", ServiceSettings.Below("api/v2/media"), bearer, picture, ServiceClient.PATIENCE, media =>
         {
-            JsonObject post = new() { ["status"] = $"{words} {HASHTAGS}", ["media_ids"] = media.Text("id") is { Length: > 0 } id ? new JsonArray(id) : [] };
+            if (media.Text("id") is not { Length: > 0 } id)
+            {
+                UIInformPage.instance?.ShowText(theLocalizer.GetText("SERVER_UNAVAILABLE_DESC"), true, false);
+                return;    // without its picture it is no post
+            }
+            JsonObject post = new() { ["status"] = $"{words} {HASHTAGS}", ["media_ids"] = new JsonArray(id) };
             ServiceClient.Send("POST", ServiceSettings.Below("api/v1/statuses"), bearer, ServiceClient.Json(post), ServiceClient.PATIENCE, answer =>
             {
                 if (answer.IsGood) Note(AK.SUCCESSFUL);
