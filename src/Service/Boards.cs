@@ -8,13 +8,12 @@ namespace Halvanes.Service;
 internal sealed class Boards
 {
     private const string AUDIENCE = "boards", TITLE = "halvanes";
-    private const string DAILY = "DAILY_LEADERBOARD", WEEKLY = "WEEKLY_LEADERBOARD";
     private const int PAID = 3;         // places that earn something
     private const int MOST = 100;       // rows of an answer
     private static readonly TimeSpan REMEMBERED = TimeSpan.FromDays(1);
 
-    /// <summary>What a place on that board earns: the game knows how much.</summary>
-    private static readonly Dictionary<string, string> REWARDS = new() { [DAILY] = "DAILY_RANK_REWARD", [WEEKLY] = "WEEKLY_RANK_REWARD" };
+    /// <summary>What a place on each board earns, and after how many days it begins anew. The game knows how much that is.</summary>
+    private static readonly Dictionary<string, (string Reward, int Days)> BOARDS = new() { ["DAILY_LEADERBOARD"] = ("DAILY_RANK_REWARD", 1), ["WEEKLY_LEADERBOARD"] = ("WEEKLY_RANK_REWARD", 7) };
 
     private readonly Database m_data;
     private readonly Push m_push;
@@ -90,7 +89,7 @@ internal sealed class Boards
     /// <summary>Nobody has to be awake at midnight: who asks first pays what is due.</summary>
     private void CloseOld()
     {
-        foreach ((string board, string reward) in REWARDS)
+        foreach ((string board, (string reward, _)) in BOARDS)
         {
             string now = Write(Begin(board));
             foreach (string period in m_data.All($"select distinct period from scores where board = {board} and period < {now}", row => row.GetString(0)))
@@ -106,12 +105,12 @@ internal sealed class Boards
         }
     }
 
-    private static string Known(string board) => REWARDS.ContainsKey(board) ? board : throw new Refused(StatusCodes.Status404NotFound, "NO_SUCH_BOARD");
+    private static string Known(string board) => BOARDS.ContainsKey(board) ? board : throw new Refused(StatusCodes.Status404NotFound, "NO_SUCH_BOARD");
 
-    /// <summary>Midnight, or Monday's.</summary>
-    private DateTime Begin(string board) => Now.Date.AddDays(board == DAILY ? 0 : -(((int)Now.DayOfWeek + 6) % 7));
+    /// <summary>Midnight; a week's is Monday's, for the calendar's first day was one.</summary>
+    private DateTime Begin(string board) => Now.Date.AddDays(-((Now.Date - DateTime.MinValue).Days % BOARDS[board].Days));
 
-    private static DateTime End(string board, DateTime begin) => begin.AddDays(board == DAILY ? 1 : 7);
+    private static DateTime End(string board, DateTime begin) => begin.AddDays(BOARDS[board].Days);
 
     public static string Write(DateTime time) => time.ToString("yyyy-MM-ddTHH:mm:ssZ", CultureInfo.InvariantCulture);
 }

@@ -16,7 +16,7 @@ public sealed partial class UIMapPlayPopup
             return;
         }
         base.OnButtonClicked(button);
-        if (name is "MissionExitButton" or "DarkPanel") m_currentMissionBarShow = false;
+        if (name == "DarkPanel") m_currentMissionBarShow = false;
         else if (name == "MissionButton")
         {
             m_currentMissionBar.UpdateMissions();

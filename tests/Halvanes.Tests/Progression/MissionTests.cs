@@ -7,6 +7,17 @@ public sealed class MissionTests
 {
     private static readonly LevelInfo[] ALL_LEVELS = [.. Enumerable.Range(0, 49).Select(level => new LevelInfo(0, level / 8, level % 8))];
 
+    /// <summary>A new kind needs a row, a picture and a sentence.</summary>
+    [Test]
+    public void EachKindCanBeShown()
+    {
+        using HeadlessGame game = HeadlessGame.Open("HomeScene", MapTests.AsKnown);
+        game.Step(2);
+        Assert.That(MissionManager.I!.m_sprite, Has.Length.EqualTo((int)Mission.TYPE.COUNT), "pictures in GameCfg.xml");
+        IEnumerable<Mission.TYPE> kinds = Enum.GetValues<Mission.TYPE>().Where(static kind => kind is >= 0 and < Mission.TYPE.COUNT);
+        Assert.That(kinds.Where(static kind => new MissionDesc(kind) { ONE_GAME = false }.GetDesc().Length == 0), Is.Empty, "texts in Missions.txt");
+    }
+
     /// <summary>He does what he is asked to, and closes the game whenever he likes: properly, or by pulling the plug.</summary>
     [TestCase(1)]
     [TestCase(2)]
@@ -37,7 +48,7 @@ public sealed class MissionTests
                 }
                 Assert.That(done.Add((mission.ID_MAP, mission.ID)), $"{mission.GetDesc()} comes again");
                 Do(mission);
-                Assert.That(mission.IsFinished, mission.GetDesc());
+                Assert.That(mission.IsFinished, $"{mission.TYPE}: {mission.GetDesc()}. Does Do() know how?");
             }
             foreach (LevelInfo level in map) UserStorageHandler.Instance.SetLevelFinised(level);
         }

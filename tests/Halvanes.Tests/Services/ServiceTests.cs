@@ -75,6 +75,15 @@ public class ServiceTests
         m_service.Restart();
     }
 
+    /// <summary>It is Wednesday.</summary>
+    [TestCase("DAILY_LEADERBOARD", "2030-01-03T00:00:00Z")]
+    [TestCase("WEEKLY_LEADERBOARD", "2030-01-07T00:00:00Z")]
+    public void ABoardBeginsAnewAtMidnight(string board, string next)
+    {
+        string session = (string)Send("POST", "boards/login", NewAccount("Half").Token, new() { ["title"] = "halvanes" }).Json["session"]!;
+        Assert.That((string?)Send("GET", $"boards/scores/{board}", session).Json["next_reset"], Is.EqualTo(next));
+    }
+
     [Test]
     public async Task WhatWasSharedStandsOnItsPageAsItWasTyped()
     {

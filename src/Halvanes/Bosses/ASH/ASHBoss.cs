@@ -3,7 +3,7 @@ using StateMachine;
 namespace Halvanes;
 
 /// <summary>ASH, stoker of the Copperworks: the friend out of the pipe. He strikes and holds whoever stands near, coughs embers at the others, walks after them, and calls guests out of his furnace. Each guest that falls tires him too.</summary>
-public sealed partial class ASHBoss : BossEntity
+public sealed partial class ASHBoss : Keeper<ASHBoss.OrderState>
 {
     public enum OrderState { PreIntro, Intro, Idle, Walk, Death, Shoot, Summon, Attack_1, Attack_2, Attack_Hold_1, Attack_Hold_2, Outro }
 
@@ -16,7 +16,6 @@ public sealed partial class ASHBoss : BossEntity
     public SceneObject m_hand = null!;                       // his glove once more, before whom it holds
     public EntityEffect m_footStepEffect = null!;
 
-    public readonly StateController<OrderState> m_stateController;
     private readonly List<Enemy> m_enemiesSummoned = [];     // alive when he last looked
     private ASHBossSkel m_skel = null!;
     private Bone m_glove = null!;
@@ -38,7 +37,6 @@ public sealed partial class ASHBoss : BossEntity
         [OrderState.Outro] = new ASHOutro(this),
     };
 
-    public OrderState? CurrentState => m_stateController.m_currentOrderState;
     public Vector3 MarkerLeftPos { get; private set; }
     public Vector3 MarkerRightPos { get; private set; }
 
@@ -111,13 +109,11 @@ public sealed partial class ASHBoss : BossEntity
     /// <summary>He takes nothing with him, and leaves nothing.</summary>
     public override void FinishWinMidBossTut() => Finish();
 
-    /// <summary>For tests and the scene in which bosses are tried: this attack now.</summary>
-    public void Attack(OrderState attack)
+    public override void Attack(OrderState attack)
     {
         LetGo();
         m_velocity = default;
-        m_stateController.SetNextState(attack);
-        m_stateController.TransitionToState();
+        base.Attack(attack);
     }
 
     /// <summary>From half his health on, while there is room for them.</summary>
@@ -168,8 +164,6 @@ public sealed partial class ASHBoss : BossEntity
         m_currentSummonDead = dead;
         TakeDamage(fallen * HpLostPerEnemy);
     }
-
-    private void Rest() => m_stateController.TransitionToState();
 
     /// <summary>Plays a clip, then rests.</summary>
     private void Begin(ASHBossSkel.EAnim clip, Action<ClipEvent>? onEvent = null, Action? completed = null)

@@ -31,6 +31,7 @@ public sealed class ASHBossSkel : BossSkel<ASHBossSkel.EAnim>
         EAnim.Attack_Summon => "OpensUp",
         EAnim.Attack_Summon_Loop => "FetchLoop",
         EAnim.Attack_Summon_Back => "ShutsDoor",
-        _ => "IdleLoop",
+        EAnim.Idle => "IdleLoop",
+        _ => anim.ToString(),
     };
 }

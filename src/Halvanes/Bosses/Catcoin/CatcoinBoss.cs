@@ -3,7 +3,7 @@ using StateMachine;
 namespace Halvanes;
 
 /// <summary>Caretaker Catcoin, keeper of the fifth map. She sits and does not care; then she is everywhere at once.</summary>
-public sealed partial class CatcoinBoss : BossEntity
+public sealed partial class CatcoinBoss : Keeper<CatcoinBoss.OrderState>
 {
     public enum OrderState { Idle, Intro, Attack1, Attack2, Attack3, AttackHold, RunAttack, CloneAttack, CloneAttack2, CloneAttack3, Death, Rivive }
 
@@ -17,7 +17,6 @@ public sealed partial class CatcoinBoss : BossEntity
     public Vector3 m_clonePos;                           // high above the arena's middle, where she splits; in content, from where she stands
     public float m_speed = 16f, m_walkSpeed = 6f;        // units per second
 
-    public readonly StateController<OrderState> m_stateController;
     private CatcoinBossSkel m_skel = null!;
     private Bone m_handLBone = null!, m_handRBone = null!;
     private float m_cameraHeight;                        // as it was before the fight
@@ -38,8 +37,6 @@ public sealed partial class CatcoinBoss : BossEntity
         [OrderState.Death] = new CcDeath(this, CatcoinBossSkel.EAnim.Death),
         [OrderState.Rivive] = new CcDeath(this, CatcoinBossSkel.EAnim.Outro),
     };
-
-    public OrderState? CurrentState => m_stateController.m_currentOrderState;
 
     /// <summary>Nobody hits who cannot be seen, nor one of five.</summary>
     public override bool IsAttacking() => CurrentState is null or OrderState.Intro or OrderState.CloneAttack or OrderState.CloneAttack2 or OrderState.CloneAttack3 || m_skel.IsGone;
@@ -86,8 +83,7 @@ public sealed partial class CatcoinBoss : BossEntity
         base.OnDead();
     }
 
-    /// <summary>For tests and the scene in which bosses are tried: this attack now.</summary>
-    public void Attack(OrderState attack)
+    public override void Attack(OrderState attack)
     {
         Stop();
         m_stateController.ActiveFirstState(OrderState.Idle);    // the same one may have been cut short
@@ -97,7 +93,6 @@ public sealed partial class CatcoinBoss : BossEntity
     protected override void BeginIntro() => m_stateController.ActiveFirstState(OrderState.Intro);
     protected override void BeginFight() => m_stateController.ActiveFirstState(OrderState.Idle);
     protected override void BeginDeath() => m_stateController.ActiveFirstState(m_isMidBoss ? OrderState.Rivive : OrderState.Death);
-    protected override void Think() => m_stateController.OnUpdate();
 
     /// <summary>She has tossed herself out of the picture already.</summary>
     protected override void Leave() { }
@@ -110,6 +105,4 @@ public sealed partial class CatcoinBoss : BossEntity
         m_moveEffect.Stop(false);
         m_skel.SetAlpha(1f);
     }
-
-    private void Rest() => m_stateController.TransitionToState();
 }

@@ -40,6 +40,7 @@ public sealed class CatcoinBossSkel : BossSkel<CatcoinBossSkel.EAnim>
         EAnim.Run => "RunLoop",
         EAnim.RunAttack => "RollLoop",
         EAnim.Walk => "WalkLoop",
-        _ => "IdleLoop",
+        EAnim.Idle => "IdleLoop",
+        _ => anim.ToString(),
     };
 }

@@ -3,7 +3,7 @@ using StateMachine;
 namespace Halvanes;
 
 /// <summary>Guard Doge, keeper of the third map. His chain broke years ago and he still keeps to its end: he never walks, he bites, shoots and digs.</summary>
-public sealed partial class DogeBoss : BossEntity
+public sealed partial class DogeBoss : Keeper<DogeBoss.OrderState>
 {
     public enum OrderState { Intro, Idle, Bite, BiteClose, Shoot, Shoot2, Shoot3, ShootFire, MakeEnemy, Run, Death }
 
@@ -19,7 +19,6 @@ public sealed partial class DogeBoss : BossEntity
     public EntityEffect m_fireEffect = null!;
     public float m_leaveSpeed = 30f;                      // of his flight, in units per second
 
-    public readonly StateController<OrderState> m_stateController;
     private DogeBossSkel m_skel = null!;
     private Bone m_head = null!, m_mouth = null!;
     private int m_kindOfState;                            // attacks that he has chosen, when met first
@@ -38,8 +37,6 @@ public sealed partial class DogeBoss : BossEntity
         [OrderState.Run] = new DGRun(this),
         [OrderState.Death] = new DGDeath(this),
     };
-
-    public OrderState? CurrentState => m_stateController.m_currentOrderState;
 
     /// <summary>Nobody hurts him before he has got up.</summary>
     public override bool IsAttacking() => CurrentState is null or OrderState.Intro;
@@ -68,19 +65,6 @@ public sealed partial class DogeBoss : BossEntity
         return base.TakeDamage(damage);
     }
 
-    public override void OnDead()
-    {
-        m_stateController.Reset();
-        base.OnDead();
-    }
-
-    /// <summary>For tests and the scene in which bosses are tried: this attack now.</summary>
-    public void Attack(OrderState attack)
-    {
-        m_stateController.SetNextState(attack);
-        m_stateController.TransitionToState();
-    }
-
     protected override void BeginIntro() => m_stateController.ActiveFirstState(OrderState.Intro);
     protected override void BeginFight() => m_stateController.ActiveFirstState(OrderState.Idle);
     protected override void BeginDeath() => m_stateController.ActiveFirstState(m_isMidBoss ? OrderState.Run : OrderState.Death);
@@ -103,6 +87,4 @@ public sealed partial class DogeBoss : BossEntity
     /// <summary>Nobody gets past him. While he bites, only his teeth count.</summary>
     private bool IsTouched() => !m_stateController.Is(OrderState.Bite) && !m_stateController.Is(OrderState.BiteClose)
         && (Hero.Object.Position.X > Object.Position.X || Hero.GetColliderBounds().Touches(m_dameCollider.Bounds.Grown(-SKIN)));
-
-    private void Rest() => m_stateController.TransitionToState();
 }

@@ -28,6 +28,7 @@ public sealed class DogeBossSkel : BossSkel<DogeBossSkel.EAnim>
         EAnim.ShootFire => "Hot",
         EAnim.Death => "Death",
         EAnim.Move => "MoveLoop",
-        _ => "IdleLoop",
+        EAnim.Idle => "IdleLoop",
+        _ => anim.ToString(),
     };
 }

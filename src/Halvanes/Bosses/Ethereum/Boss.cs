@@ -3,7 +3,7 @@ using StateMachine;
 namespace Halvanes;
 
 /// <summary>Warden Ethereum, keeper of the first map. He gallops up, stops at a distance and punishes; walls and third blows make him angry.</summary>
-public sealed partial class Boss : BossEntity
+public sealed partial class Boss : Keeper<Boss.OrderState>
 {
     public enum OrderState { IDLE, LAZER_ATTACK, TRANSFORM_ATTACK, CHASE, INTRO, BULLET_ATTACK, BOOMERANG_ATTACK, DEATH, FOOT_ATTACK }
 
@@ -15,8 +15,6 @@ public sealed partial class Boss : BossEntity
     public GunDesc m_shootGun = null!;
     public float m_speed = 14f;              // of his gallop, in units per second
     public float m_leaveSpeed = 30f;         // of his flight
-
-    public readonly StateController<OrderState> m_stateController;
 
     private BossSkel m_bossSkel = null!;
     private bool m_isTransformed;            // this wall has made him charge already
@@ -34,7 +32,6 @@ public sealed partial class Boss : BossEntity
         [OrderState.FOOT_ATTACK] = new FootAttack(this),
     };
 
-    public OrderState? CurrentState => m_stateController.m_currentOrderState;
     public override int TouchDamage => m_bossCfg.m_transformAtkDamage;
 
     /// <summary>Who only grazes the spinning coin is lucky.</summary>
@@ -58,16 +55,8 @@ public sealed partial class Boss : BossEntity
 
     public override void OnDead()
     {
-        m_stateController.Reset();
         base.OnDead();
         SoundManager.PlaySoundEvent("event:/gameplay/BossEthereum/EthereumDie");
-    }
-
-    /// <summary>For tests and the scene in which bosses are tried: this attack now.</summary>
-    public void Attack(OrderState attack)
-    {
-        m_stateController.SetNextState(attack);
-        m_stateController.TransitionToState();
     }
 
     protected override void BeginIntro() => m_stateController.ActiveFirstState(OrderState.INTRO);
@@ -98,9 +87,9 @@ public sealed partial class Boss : BossEntity
     }
 
     /// <summary>After anything but a stamp he may stamp again.</summary>
-    private void Rest()
+    protected override void Rest()
     {
         m_isFootAtk = false;
-        m_stateController.TransitionToState();
+        base.Rest();
     }
 }

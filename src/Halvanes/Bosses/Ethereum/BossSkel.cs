@@ -17,6 +17,7 @@ public sealed class BossSkel : BossSkel<BossSkel.State>
         State.PRE_SHOOT_ATTACK => "Cock",
         State.SHOOT_ATTACK3 => "Fines",
         State.FOOT_ATTACK => "Stamp",
-        _ => "ChaseLoop",
+        State.FLY => "ChaseLoop",
+        _ => anim.ToString(),
     };
 }

@@ -3,7 +3,7 @@ using StateMachine;
 namespace Halvanes;
 
 /// <summary>Nullcoin, the last of them. He sits at a table of his own, lets it sink, and flies up with the fire below it.</summary>
-public sealed partial class FinalBoss : BossEntity
+public sealed partial class FinalBoss : Keeper<FinalBoss.OrderState>
 {
     public enum OrderState
     {
@@ -27,7 +27,6 @@ public sealed partial class FinalBoss : BossEntity
     public ShootEarly m_shootEarly = null!;                           // there, at the last moment
     public ObjectPool m_windPool = null!;
 
-    public readonly StateController<OrderState> m_stateController;
     private FinalBossSkel m_skel = null!;
     private int m_cUseSkill;                                          // attacks that he has chosen
     private int m_cFireAtk;                                           // breaths so far
@@ -57,8 +56,6 @@ public sealed partial class FinalBoss : BossEntity
         [OrderState.ChangePlf] = new FinalBStateChangePlf(this),
         [OrderState.FireEruption] = new FinalBStateFireEruption(this),
     };
-
-    public OrderState? CurrentState => m_stateController.m_currentOrderState;
 
     /// <summary>It only goes forward.</summary>
     public EHealthPhase HealthPhase { get; private set; }
@@ -105,7 +102,6 @@ public sealed partial class FinalBoss : BossEntity
 
     public override void OnDead()
     {
-        m_stateController.Reset();
         ActiveMassTrap(false);
         m_fireTrap.Object.SetActive(false);    // nobody burns after he has won
         m_dummyPlf.IsUpdate = false;
@@ -115,19 +111,13 @@ public sealed partial class FinalBoss : BossEntity
     /// <summary>He leaves no coin: his was blank.</summary>
     public override void FinishWinBossTut() => Finish();
 
-    /// <summary>For tests and the scene in which bosses are tried: this attack now.</summary>
-    public void Attack(OrderState attack) => m_stateController.ActiveFirstState(attack);
-
     protected override void BeginIntro() => m_stateController.ActiveFirstState(OrderState.Intro);
     protected override void BeginFight() => m_stateController.ActiveFirstState(OrderState.Idle);
     protected override void BeginDeath() => m_stateController.ActiveFirstState(OrderState.Death);
-    protected override void Think() => m_stateController.OnUpdate();
     protected override void Leave() { }
 
     /// <summary>He stays where he is, whatever becomes of the floor.</summary>
     protected override void Move() { }
-
-    private void Rest() => m_stateController.TransitionToState();
 
     /// <summary>Plays a clip, then rests.</summary>
     private void Begin(FinalBossSkel.EAnim clip, Action<ClipEvent>? onEvent = null, Action? completed = null)

@@ -3,7 +3,7 @@ using StateMachine;
 namespace Halvanes;
 
 /// <summary>Operator Stellar, keeper of the fourth map. He has waited for a call since the first day, and stays where the line is.</summary>
-public sealed partial class StellarBoss : BossEntity
+public sealed partial class StellarBoss : Keeper<StellarBoss.OrderState>
 {
     public enum OrderState { Intro, Idle, Attack, Attack2, Attack3, Attack4, Attack5, Shoot, Shoot2, Skill, Skill2, Rivive, Death }
 
@@ -13,7 +13,6 @@ public sealed partial class StellarBoss : BossEntity
     public GunDesc m_missileGun = null!, m_bulletGun = null!;
     public float m_leaveSpeed = 30f;        // of the line that pulls him up, in units per second
 
-    public readonly StateController<OrderState> m_stateController;
     private StellarBossSkel m_skel = null!;
 
     public StellarBoss() => m_stateController = new(this)
@@ -34,8 +33,6 @@ public sealed partial class StellarBoss : BossEntity
         [OrderState.Death] = new STLDeath(this),
     };
 
-    public OrderState? CurrentState => m_stateController.m_currentOrderState;
-
     /// <summary>Nobody hurts him before he has unfolded.</summary>
     public override bool IsAttacking() => CurrentState is null or OrderState.Intro;
 
@@ -53,9 +50,6 @@ public sealed partial class StellarBoss : BossEntity
         m_skelHanlder.Object.SetActive(true);
         m_skel.SetAnim(StellarBossSkel.EAnim.Intro, false);
     }
-
-    /// <summary>For tests and the scene in which bosses are tried: this attack now.</summary>
-    public void Attack(OrderState attack) => m_stateController.ActiveFirstState(attack);
 
     protected override void BeginIntro() => m_stateController.ActiveFirstState(OrderState.Intro);
     protected override void BeginFight() => m_stateController.ActiveFirstState(OrderState.Idle);
@@ -75,6 +69,4 @@ public sealed partial class StellarBoss : BossEntity
         m_velocity = Vector2.Zero;
         Object.Position += new Vector3(0f, m_leaveSpeed * Delta, 0f);
     }
-
-    private void Rest() => m_stateController.TransitionToState();
 }

@@ -3,7 +3,7 @@ using StateMachine;
 namespace Halvanes;
 
 /// <summary>Driver XR, keeper of the second map. He rides on two wheels; beaten to half his health, the full boss boils over and stands up.</summary>
-public sealed partial class XRBoss : BossEntity
+public sealed partial class XRBoss : Keeper<XRBoss.OrderState>
 {
     /// <summary>The second row is for the second form.</summary>
     public enum OrderState
@@ -18,8 +18,6 @@ public sealed partial class XRBoss : BossEntity
     public XRBossCfg m_bossCfg = null!;
     public GunDesc m_nutGun = null!, m_bulbGun = null!, m_rocketGun = null!;
     public float m_leaveSpeed = 45f;                      // of his flight, in units per second
-
-    public readonly StateController<OrderState> m_stateController;
 
     private XRBossSkel m_bossSkel = null!;
 
@@ -47,8 +45,6 @@ public sealed partial class XRBoss : BossEntity
         [OrderState.FINAL_FOOT_ATK] = new XRFootAtkState(this, XRBossSkel.State.FinalFootAtk),
     };
 
-    public OrderState? CurrentState => m_stateController.m_currentOrderState;
-
     /// <summary>He stands on his feet.</summary>
     public bool IsFinalForm { get; private set; }
 
@@ -72,12 +68,10 @@ public sealed partial class XRBoss : BossEntity
         m_bossSkel.SetDirection(direction);
     }
 
-    /// <summary>For tests and the scene in which bosses are tried: this attack now.</summary>
-    public void Attack(OrderState attack)
+    public override void Attack(OrderState attack)
     {
         IsFinalForm = attack >= OrderState.FINAL_IDLE;
-        m_stateController.SetNextState(attack);
-        m_stateController.TransitionToState();
+        base.Attack(attack);
     }
 
     protected override void BeginIntro() => m_stateController.ActiveFirstState(OrderState.INTRO);
@@ -102,9 +96,9 @@ public sealed partial class XRBoss : BossEntity
     }
 
     /// <summary>After anything but a stamp he may stamp again.</summary>
-    private void Rest()
+    protected override void Rest()
     {
         m_isFootAtk = false;
-        m_stateController.TransitionToState();
+        base.Rest();
     }
 }

@@ -37,6 +37,7 @@ public sealed class XRBossSkel : BossSkel<XRBossSkel.State>
         State.Death => "Death",
         State.Angry => "Angry",
         State.MoveAway => "RunawayLoop",
-        _ => "Stomp",
+        State.FinalFootAtk => "Stomp",
+        _ => anim.ToString(),
     };
 }

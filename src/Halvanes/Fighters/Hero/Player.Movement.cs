@@ -35,6 +35,10 @@ public partial class Player
 
     private PlayerSkel.State State => m_skelHanlder.GetState();
     private bool IsPushing => m_skelHanlder.IsPushAttack;
+
+    /// <summary>The move and jump buttons are his: nobody holds him, and no great move carries him.</summary>
+    private bool IsFree => CanAction() && !m_skelHanlder.IsInHoldState() && State != PlayerSkel.State.FollowingTarget && !IsBusyWithSkill();
+
     public bool IsInSkill => State is PlayerSkel.State.Skill or PlayerSkel.State.Skill2 or PlayerSkel.State.Skill3;
 
     public float GetGravity() => m_gravity;
@@ -63,7 +67,7 @@ public partial class Player
 
     public void OnJumpInputDown()
     {
-        if (!CanAction() || m_skelHanlder.IsInHoldState() || State == PlayerSkel.State.FollowingTarget || IsBusyWithSkill()) return;
+        if (!IsFree) return;
         bool grounded = m_controller.collisions.below || m_controller.collisions.almostOnGround;
         if (grounded) m_jumpCounter = 0;
         else if (m_jumpCounter >= m_jumpCount || !m_skelHanlder.ComboAvailable(ComboEnum.COMBO_HIGH_KICK)) return;
@@ -86,7 +90,7 @@ public partial class Player
     /// <param name="soon">Seconds.</param>
     public bool CanJump(float soon)
     {
-        if (!CanAction() || m_skelHanlder.IsInHoldState() || State == PlayerSkel.State.FollowingTarget || IsBusyWithSkill()) return false;
+        if (!IsFree) return false;
         if (m_controller.collisions.below || m_controller.collisions.almostOnGround) return true;
         if (!m_canAttackOnAir || m_jumpCounter >= m_jumpCount || !m_skelHanlder.ComboAvailable(ComboEnum.COMBO_HIGH_KICK)) return false;
         float fall = -m_velocity.Y * soon - m_gravity * soon * soon / 2f;
@@ -155,7 +159,7 @@ public partial class Player
     private void OnMoveInputDown(EventButton? button, Entity.FaceDir dir)
     {
         m_pointerData = button?.GetPointData();
-        if (!CanAction() || m_skelHanlder.IsInHoldState() || State == PlayerSkel.State.FollowingTarget || IsBusyWithSkill()) return;
+        if (!IsFree) return;
         ChangeDir(dir);
         CountDoubleTap(dir);
     }

@@ -23,7 +23,6 @@ public class BoomTrap : Trap
     public override void OnAwake()
     {
         base.OnAwake();
-        m_info.m_boxCollider2D.Enabled = false;
         m_body = Object.Get<Puppet>()!;
     }
 

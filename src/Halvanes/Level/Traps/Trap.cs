@@ -49,6 +49,7 @@ public abstract class Trap : Component, IVictim
     {
         if (m_info.m_boxCollider2D is null) m_info = new TrapInfo(Object.Get<BoxCollider>()!, Object, false, m_throughTrap);
         m_boxHelper.GetInfoFromBoxCollider2D(m_info.m_boxCollider2D);
+        if (IsFelt && m_throughTrap) m_info.m_boxCollider2D.Enabled = false;    // no wall: the level finds the hero in it, also one who stands still
     }
 
     public abstract int GetDamage();
