@@ -16,6 +16,7 @@ public abstract partial class BossEntity : Component, IVictim
     public float m_timeFinish = 2f;                                     // seconds that he needs to flee
     public BossDeadEffect? m_bossDeadEffect;
     public Sprite? m_coinBossSpr;                                       // the coin that he leaves
+    public Sprite? m_barMark;                                           // what his eye wears beside his health
 
     public readonly EntityStat m_health = new();
     public bool m_isStartIntro;                                         // the hero stands before him; until then he waits unseen

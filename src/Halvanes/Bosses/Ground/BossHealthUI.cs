@@ -11,15 +11,25 @@ public sealed class BossHealthUI : UIPage
 
     public Picture m_healthImg = null!, m_downHealthImg = null!;
     public SceneObject? m_eye, m_lid;
+    public Picture? m_mark;                                      // his antlers, his cap, his hat
     public float m_speed = 0.1f;                                 // share that it loses in a step, at most
 
     public EntityStat? m_bossStat;                               // from the first hit on
 
     private float m_fTimeSinceChanged = HEALTHBAR_GLOW_TIME;
     private Vector2 m_eyeAt, m_lidAt;
+    private BossEntity? m_boss;
 
     /// <summary>Whose it is.</summary>
-    public BossEntity? Boss { get; set; }
+    public BossEntity? Boss
+    {
+        get => m_boss;
+        set
+        {
+            m_boss = value;
+            if (m_mark is not null && value?.m_barMark is { } mark) m_mark.Sprite = mark;
+        }
+    }
 
     protected override void OnCreated()
     {

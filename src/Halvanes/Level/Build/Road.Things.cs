@@ -95,15 +95,17 @@ public partial class Road
     /// <summary>A beam that nobody jumps through, from its upper left corner.</summary>
     public Element Solid(float x, float top, Vector2 size)
     {
+        const float BLOCK = 2f;    // units: so wide is no room's wall, but a block in a shaft. One sees it from all sides
         Element beam = Put("Beam", x, top, ("size", size), ("offset", size * new Vector2(0.5f, -0.5f)));
-        Set(AddWall(beam, "deep-a", size, -1).Children[0], "solid", true);
-        bool isWall = size.Y > size.X;
-        for (float along = 0f; along < MathF.Max(size.X, size.Y) - 0.5f; along += 1f)
+        bool isWall = size.Y > size.X, isBlock = isWall && size.X >= BLOCK;
+        Set(AddWall(beam, isBlock ? "deep-b" : "deep-a", size, -1).Children[0], "solid", true);
+        for (float down = 0f; isWall && down < size.Y - 0.5f; down += 1f)
         {
-            Element plank = isWall ? AddPart(beam, "plank", size.X, -along) : AddPart(beam, "plank", along, 0f, 1);
-            if (isWall) Set(plank, "angle", -90f);
+            Set(AddPart(beam, "plank", size.X, -down), "angle", -90f);
+            if (isBlock) Set(AddPart(beam, "plank", 0f, -down - 1f), "angle", 90f);
         }
-        if (isWall) return beam;
+        if (isWall && !isBlock) return beam;
+        for (float along = 0f; along < size.X - 0.5f; along += 1f) AddPart(beam, "plank", along, 0f, 1);
         for (int i = 0; i < size.X - 0.9f; i++) AddPart(beam, UNDER[i % UNDER.Length], i, -size.Y);
         AddPart(beam, "plank-end", size.X, 0f, 2);
         Set(AddPart(beam, "plank-end", 0f, 0f, 2), "scale", new Vector2(-1f, 1f));

@@ -7,16 +7,20 @@ public sealed class Backdrop(Easel easel, List<Stretch> floors, int number, Dice
     private const float VIEW = 20.7f;              // units that the camera sees
     private const float CLOUDS = 60f, FAR = 30f, MID = 12f, NEAR = 4f;    // units behind the road
     private const float LARGER = (10f + CLOUDS) / 10f;    // what is as far away as clouds is seen that many times smaller
-    private const float LARGER_NEAR = (10f + NEAR) / 10f;
+    private const float LARGER_NEAR = (10f + NEAR) / 10f, LARGER_FAR = (10f + FAR) / 10f;
     private const float HORIZON = 0.36f;           // as seen: the foot of the far wood. The sky ends here, for nothing is painted twice
     private const float GROUND = -0.4f;            // where trunks stand, as seen
     private const float WAY = 5f;                  // units that the coin is overtaken in a level
     private const float HALO_SCALE = 0.45f;        // in which it is drawn: soft things need no more
+    private const int HALFWAY = 3, END = 7;        // the levels in which the map's keeper is met
+    private const float ARENA = 14f;               // units from the level's end to the middle of his arena
 
     private static readonly string[] TREES = ["tree-a", "tree-c", "tree-b", "tree-e", "tree-c", "tree-d"];
 
     private readonly float m_length = floors[^1].Right;
     private readonly Easel m_land = easel.With("Horizon");
+
+    private bool IsKeeperHere => number is HALFWAY or END;
 
     public void Paint()
     {
@@ -31,7 +35,11 @@ public sealed class Backdrop(Easel easel, List<Stretch> floors, int number, Dice
         PaintTrees("Far", FAR, 3.6f / light.Wood, 0.6f, 0.9f, light.Far, 0f, 0.6f + 0.4f * light.Mist, 2);
         PaintKeeper();
         PaintTrees("Mid", MID, 5.2f / light.Wood, 0.8f, 1f, light.Mid, 0.5f, 0.25f + 0.6f * light.Mist, 0);
-        Row(MID, 6f, 1.5f, x => m_land.DrawFar(dice.Int(0, 2) == 0 ? "bush-a" : "bush-b", "Mid", MID, x, GROUND, new Vector2(dice.Int(0, 2) == 0 ? -1f : 1f, 1f), 4, Easel.Mix(light.Mid, light.Far, 0.4f), haze));
+        Row(MID, 6f, 1.5f, x =>
+        {
+            if (!IsOpen(x, MID)) m_land.DrawFar(dice.Int(0, 2) == 0 ? "bush-a" : "bush-b", "Mid", MID, x, GROUND, new Vector2(dice.Int(0, 2) == 0 ? -1f : 1f, 1f), 4, Easel.Mix(light.Mid, light.Far, 0.4f), haze);
+        });
+        PaintMist();
         PaintNear();
         PaintFalls();
     }
@@ -82,18 +90,47 @@ public sealed class Backdrop(Easel easel, List<Stretch> floors, int number, Dice
             air.DrawFar("fall", "Near", dice.Float(0.5f, 5f), dice.Float(0f, 24f), dice.Float(0f, 14f), new Vector2(dice.Float(0.6f, 1.1f)), 6, colour);
     }
 
-    /// <summary>The map's keeper is seen from afar, larger in each level, and from the third one on he looks back. Where he is met nobody stands there.</summary>
+    /// <summary>The map's keeper is seen from afar, larger in each level, and from the third one on he looks back. Where he is met stands what he keeps.</summary>
     private void PaintKeeper()
     {
         const float FOOT = 0.4f;    // as seen
-        const int FIRST_LOOK = 2, HALFWAY = 3, END = 7;
-        if (number is HALFWAY or END) return;
+        const int FIRST_LOOK = 2;
+        if (IsKeeperHere)
+        {
+            PaintPlace();
+            return;
+        }
         float size = 0.6f + 0.08f * Math.Clamp(number, 0, END), x = m_length * 0.7f;
         float y = FOOT + 2.4f * size;
         Colour far = easel.Light.Far;
         m_land.DrawFar("far-warden", "Far", FAR, x, y, new Vector2(size), 5, Easel.Mix(far, easel.Light.Mid, 0.1f));
         m_land.DrawFar("far-warden-lit", "Far", FAR, x, y, new Vector2(size), 6, Easel.Mix(far, easel.Light.Edge, 0.4f));
         if (number >= FIRST_LOOK) m_land.DrawFar("far-warden-eye", "Far", FAR, x - 0.26f * size * (10f + FAR) / 10f, y + 0.42f * size, new Vector2(size), 7);
+    }
+
+    /// <summary>His gate, his station, his kennel: behind the arena, so that nobody takes one fight for another.</summary>
+    private void PaintPlace()
+    {
+        Light light = easel.Light;
+        float x = m_length - ARENA, foot = floors[^1].Top / LARGER_FAR;
+        m_land.DrawFar("far-place", "Far", FAR, x, foot, Vector2.One, 5, Easel.Mix(light.Far, light.Mid, 0.5f), Easel.Mix(light.Far, light.Haze, 0.3f));
+        m_land.DrawFar("far-place-lit", "Far", FAR, x, foot, Vector2.One, 6, Easel.Mix(light.Far, light.Edge, 0.6f));
+    }
+
+    /// <summary>Nothing stands before what the keeper keeps.</summary>
+    private bool IsOpen(float x, float distance)
+    {
+        const float HALF = 5f;    // units as seen
+        return IsKeeperHere && MathF.Abs(x - m_length + ARENA) < HALF * (10f + distance) / 10f;
+    }
+
+    /// <summary>Over a drop one sees where the trunks end: there they stand in the haze.</summary>
+    private void PaintMist()
+    {
+        const float CLEAR = -0.5f, FULL = -1.9f, DEEP = -2.7f;    // as seen: no trunk ends lower
+        Colour haze = easel.Light.Haze;
+        m_land.WashFar("Mid", MID, m_length, CLEAR, FULL, 6, haze with { A = 0 }, haze);
+        m_land.WashFar("Mid", MID, m_length, FULL, DEEP, 6, haze, haze);
     }
 
     private void PaintTrees(string depth, float distance, float every, float small, float large, Colour colour, float lit, float haze, int order)
@@ -103,6 +140,7 @@ public sealed class Backdrop(Easel easel, List<Stretch> floors, int number, Dice
         Row(distance, every, 0.5f, x =>
         {
             string part = TREES[tree++ % TREES.Length];
+            if (IsOpen(x, distance)) return;
             float size = dice.Float(small, large);
             Vector2 scale = new(dice.Int(0, 2) == 0 ? -size : size, size);
             m_land.DrawFar(part, depth, distance, x, 0f, scale, order, all, foot);
@@ -114,12 +152,13 @@ public sealed class Backdrop(Easel easel, List<Stretch> floors, int number, Dice
     {
         Light light = easel.Light;
         string colour = Easel.Write(light.Near), lit = Easel.Mix(light.Near, light.Edge, 0.35f);
-        string foot = Easel.Mix(light.Near, light.High, 0.5f);    // paler: ink figures pass before it
+        string foot = Easel.Mix(light.Near, light.Low, 0.5f);    // paler, also by night: ink figures pass before it
         string[] trees = ["near-a", "near-d", "near-c", "near-e", "near-b"];
         int tree = Math.Max(number, 0);    // the next level begins with another one
         Row(NEAR, 18f / light.Wood, -1f, x =>
         {
             string part = trees[tree++ % trees.Length];
+            if (IsOpen(x, NEAR)) return;
             Vector2 scale = new(tree % 2 == 0 ? -1f : 1f, 1f);
             float ground = GROUND + LowestAround(x) / LARGER_NEAR;
             easel.DrawFar(part, "Near", NEAR, x, ground, scale, 0, colour, foot);

@@ -19,7 +19,7 @@ public static class Earth
 
     private static readonly Colour INK = new(0x1c, 0x16, 0x38);
 
-    private static readonly string[] SUNK_THINGS = ["sunk-chip", "sunk-stones", "sunk-coin", "sunk-pebbles", "sunk-lines", "sunk-disk", "sunk-wire"];
+    private static readonly string[] SUNK_THINGS = ["sunk-chip", "sunk-stones", "sunk-coin", "sunk-pebbles", "sunk-disk", "sunk-wire", "sunk-lines"];    // the widest is the last
     private static readonly string[] FILLS = ["fill-a", "fill-a", "fill-d", "fill-a", "fill-a", "fill-a", "fill-b", "fill-a", "fill-a", "fill-a", "fill-a"];
     private static readonly string[] TUFTS = ["tuft-a", "tuft-d", "tuft-b", "tuft-e", "tuft-c"];
     private static readonly string[] STANDING = ["root-a", "stone-a", "fern", "stone-chip", "root-b", "lamps", "stone-b"];
@@ -30,12 +30,14 @@ public static class Earth
         Easel meadow = easel.Map.Grass ? easel.With("Meadow", ("wind", easel.Light.Wind)) : easel;
         float bottom = float.MaxValue;
         foreach (Stretch floor in floors) bottom = MathF.Min(bottom, floor.Top - DEEP);
+        float? giant = null;
         for (int i = 0; i < floors.Count; i++)
         {
             Stretch floor = floors[i];
+            giant = PaintGiant(easel, floors, i) ?? giant;    // it may reach below the next floor
             float before = i > 0 ? floors[i - 1].Top : floor.Top, after = i < floors.Count - 1 ? floors[i + 1].Top : floor.Top;
             if (floor.IsPit) PaintPit(easel, floor, MathF.Max(before, after), bottom);
-            else PaintFloor(easel, meadow, floor, IsHill(floors, i) ? before : floor.Top, bottom, taken, dice);
+            else PaintFloor(easel, meadow, floor, IsHill(floors, i) ? before : floor.Top, bottom, giant, taken, dice);
             PaintWall(easel, floor, floor.Left, before, isRight: false);
             PaintWall(easel, floor, floor.Right, after, isRight: true);
         }
@@ -73,14 +75,15 @@ public static class Earth
     }
 
     /// <param name="ground">The floor beside a hill: below that the earth is as everywhere.</param>
-    private static void PaintFloor(Easel easel, Easel meadow, Stretch floor, float ground, float bottom, List<float> taken, Dice dice)
+    /// <param name="giant">Where something large lies in the earth.</param>
+    private static void PaintFloor(Easel easel, Easel meadow, Stretch floor, float ground, float bottom, float? giant, List<float> taken, Dice dice)
     {
         easel.Cover(floor.Left, floor.Top - GRASS, floor.Width, floor.Top - GRASS - bottom, HIDES);
         PaintTops(easel, floor, ground);
         PaintSwells(easel, floor, dice);
         PaintDepth(easel, floor, ground - 2f, bottom);
-        PaintSunk(easel, floor, ground - 2.3f, 1f, dice);
-        PaintSunk(easel, floor, ground - 4.8f, 1.5f, dice);    // seen from lower floors
+        PaintSunk(easel, floor, ground - 2.3f, 1f, null, dice);
+        PaintSunk(easel, floor, ground - 4.8f, 1.5f, giant, dice);    // seen from lower floors
         int tuft = dice.Int(0, TUFTS.Length);
         for (float x = floor.Left + 0.6f; x < floor.Right - 0.4f; x += dice.Float(1.6f, 3.2f))
             meadow.Draw(TUFTS[tuft++ % TUFTS.Length], "Ground", x, floor.Top, TUFT, dice.Int(0, 2) == 0);
@@ -93,10 +96,32 @@ public static class Earth
         }
     }
 
-    private static void PaintSunk(Easel easel, Stretch floor, float y, float size, Dice dice)
+    private static void PaintSunk(Easel easel, Stretch floor, float y, float size, float? giant, Dice dice)
     {
-        for (float x = floor.Left + 1.5f * size; x < floor.Right - 1.2f * size; x += SUNK_EVERY * size + dice.Float(-0.6f, 1.2f))
-            easel.Draw(SUNK_THINGS[dice.Int(0, SUNK_THINGS.Length)], "Ground", x, y - dice.Float(0f, 0.8f) * size, new Vector2(dice.Float(0.7f, 1f) * size), SUNK, dice.Float(-14f, 14f));
+        const float WIDEST = 2f, GIANT = 5f;    // units from its middle: nothing may stick out of a wall, or lie on something else
+        for (float x = floor.Left + 1.5f * size; x < floor.Right - 1.4f * size; x += SUNK_EVERY * size + dice.Float(-0.6f, 1.2f))
+        {
+            if (giant is { } other && MathF.Abs(x - other) < GIANT) continue;
+            bool isNarrow = MathF.Min(x - floor.Left, floor.Right - x) < WIDEST * size;
+            string part = SUNK_THINGS[dice.Int(0, SUNK_THINGS.Length - (isNarrow ? 1 : 0))];
+            easel.Draw(part, "Ground", x, y - dice.Float(0f, 0.8f) * size, new Vector2(dice.Float(0.7f, 1f) * size), SUNK, dice.Float(-14f, 14f));
+        }
+    }
+
+    /// <summary>Before a high wall one sees little else: something large lies in it that has been there for long. Tells where.</summary>
+    private static float? PaintGiant(Easel easel, List<Stretch> floors, int i)
+    {
+        const float HIGH = 4.5f, HALF = 4f, DOWN = 5.6f, TURN = 6f;    // units, and degrees
+        Stretch floor = floors[i];
+        bool isLeft = i > 0 && floor.Top - floors[i - 1].Top >= HIGH, isRight = i < floors.Count - 1 && floor.Top - floors[i + 1].Top >= HIGH;
+        if (!isLeft && !isRight) return null;
+        float room = floor.Width;    // the same earth goes on behind it
+        int way = isLeft ? 1 : -1;
+        for (int j = i + way; j >= 0 && j < floors.Count && !floors[j].IsPit && MathF.Abs(floors[j].Top - floor.Top) <= HILL; j += way) room += floors[j].Width;
+        if (room < 2f * HALF) return null;
+        float x = isLeft ? floor.Left + HALF : floor.Right - HALF;
+        easel.Draw("sunk-giant", "Ground", x, floor.Top - DOWN, new Vector2(way, 1f), SUNK, -TURN * way, Easel.Write(Light.Mix(DeepOf(easel), easel.Light.Far, 0.16f)));
+        return x;
     }
 
     /// <summary>Tiles follow the level's own grid, so that traces meet.</summary>
