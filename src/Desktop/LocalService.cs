@@ -8,19 +8,29 @@ internal sealed class LocalService
 {
     public const string SERVE = "--serve";    // first argument: it is the service
 
+    private const int MOST_STARTS = 3;
+
     private static readonly string DOCUMENTS = Path.Combine(AppContext.BaseDirectory, "service");    // only the packaged game has them there
 
     private volatile Uri? m_address;
 
     public LocalService(string dataFolder) =>
-        Task.Factory.StartNew(() => Run(Path.Combine(dataFolder, "service")), TaskCreationOptions.LongRunning);
+        Task.Factory.StartNew(() => Keep(Path.Combine(dataFolder, "service")), TaskCreationOptions.LongRunning);
 
     /// <summary>Null until it has said where it is.</summary>
     public Uri? Address => m_address;
 
-    private void Run(string folder)
+    /// <summary>Ended from outside, it begins again.</summary>
+    private void Keep(string folder)
     {
-        if (!Directory.Exists(DOCUMENTS)) return;
+        bool hasServed = true;
+        for (int starts = 0; hasServed && starts < MOST_STARTS; starts++) hasServed = Run(folder);
+    }
+
+    /// <returns>Whether it has served.</returns>
+    private bool Run(string folder)
+    {
+        if (!Directory.Exists(DOCUMENTS)) return false;
         try
         {
             using Process? service = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [SERVE, "--folder", folder, "--documents", DOCUMENTS, "--until-input-ends"])
@@ -29,7 +39,7 @@ internal sealed class LocalService
                 RedirectStandardOutput = true,
                 CreateNoWindow = true,
             });
-            if (service == null) return;
+            if (service == null) return false;
             if (Uri.TryCreate(service.StandardOutput.ReadLine(), UriKind.Absolute, out Uri? address)) m_address = address;
             service.WaitForExit();
         }
@@ -37,6 +47,8 @@ internal sealed class LocalService
         {
             Console.Error.WriteLine($"The game goes on without its service: {problem.Message}");
         }
+        bool hasServed = m_address != null;
         m_address = null;
+        return hasServed;
     }
 }

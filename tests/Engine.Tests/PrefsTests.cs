@@ -40,6 +40,21 @@ public sealed class PrefsTests
         Assert.That(System.IO.File.ReadAllText(File + ".bad"), Does.StartWith("music=0"));
     }
 
+    [TestCase(null), TestCase(""), TestCase("musi")]
+    public void OneThatIsLostCostsOnlyTheLastChange(string? damage)
+    {
+        Prefs prefs = m_game.World.Prefs;
+        prefs.Set("name", "Ada");
+        prefs.Save();
+        prefs.Set("music", 0);
+        prefs.Save();
+        if (damage == null) System.IO.File.Delete(File);
+        else System.IO.File.WriteAllText(File, damage);
+
+        using World next = new(GameSetup.Create(), m_game);
+        Assert.That(next.Prefs.Text("name"), Is.EqualTo("Ada"));
+    }
+
     [Test]
     public void WhereNothingCanBeWrittenTheGameGoesOnAndSaysSoOnce()
     {

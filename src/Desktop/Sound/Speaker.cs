@@ -5,6 +5,7 @@ namespace Halvanes.Desktop;
 /// <summary>Plays recordings. Without a sound card it says so once and stays silent.</summary>
 internal sealed class Speaker : IDisposable
 {
+    private readonly SoundCard m_card = new();
     private readonly Dictionary<Recording, SoundEffect> m_effects = [];
     private readonly List<EffectVoice> m_playing = [];
     private readonly List<MusicVoice> m_music = [];
@@ -35,6 +36,7 @@ internal sealed class Speaker : IDisposable
     /// <summary>Once a picture, also while the game stands still: music comes in small pieces.</summary>
     public void Update()
     {
+        if (m_effects.Count > 0 || m_music.Count > 0) m_card.ComeBack();
         for (int i = m_music.Count - 1; i >= 0; i--)
         {
             if (!m_music[i].Update()) m_music.RemoveAt(i);

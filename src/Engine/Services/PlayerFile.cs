@@ -44,11 +44,22 @@ public sealed class PlayerFile(World world, string name)
         }
     }
 
-    /// <summary>The file as it was before the last writing, in the place of one that was put aside.</summary>
-    public string? ReadOld() => m_mayWrite ? new PlayerFile(world, name + ".old").Read() : null;
+    /// <summary>As it was before the last writing, should it be missing or make no sense.</summary>
+    /// <param name="parse">Null is nonsense.</param>
+    public T? Read<T>(Func<string, T?> parse) where T : class
+    {
+        string? text = Read();
+        if (text != null)
+        {
+            if (parse(text) is { } whole) return whole;
+            PutAside();
+        }
+        T? old = m_mayWrite && new PlayerFile(world, name + ".old").Read() is { } spare ? parse(spare) : null;
+        if (text != null && old == null) world.Report($"What you had can't be read any more, nor can its copy. You begin anew. ({name})", concernsPlayer: true);
+        return old;
+    }
 
-    /// <summary>For one whose text makes no sense.</summary>
-    public void PutAside()
+    private void PutAside()
     {
         world.FinishWriting();
         try
@@ -56,7 +67,7 @@ public sealed class PlayerFile(World world, string name)
             string bad = ".bad";
             for (int i = 2; File.Exists(FullName + bad); i++) bad = $".bad{i}";    // an earlier one may be worth as much
             File.Move(FullName, FullName + bad);
-            world.Report($"{name} is damaged. It was put aside as {name}{bad}, and a new one begins.");
+            world.Report($"{name} is damaged. It was put aside as {name}{bad}.");
         }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
@@ -98,7 +109,7 @@ public sealed class PlayerFile(World world, string name)
         }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
-            world.Report($"{name} was not saved, the game goes on: {problem.Message}", concernsPlayer: true);
+            world.Report($"Your game is not saved, but goes on: {problem.Message}", concernsPlayer: true);
             return false;
         }
     }

@@ -105,4 +105,18 @@ public class MeetingTests
         boss.TakeDamage(boss.m_bossHealth);
         Arena.Read(game, () => boss.m_isFinishDeathAnim);
     }
+
+    /// <summary>It is late, he has done it, and he closes the window while the keeper still speaks.</summary>
+    [TestCase("Ethereum", "1-8", true)]
+    [TestCase("Nullcoin", "7-1", true)]
+    [TestCase("EthereumMid", "1-4", false)]
+    public void AVictoryOutlivesTheWindow(string name, string level, bool isKeeper)
+    {
+        using HeadlessGame game = Arena.Fight(name, level);
+        BossEntity boss = game.Boss();
+        boss.TakeDamage(boss.m_bossHealth + 50);
+        game.Step(60);
+        game.Reopen(nameof(SceneEnum.HomeScene));
+        Assert.That(UserStorageHandler.Instance.IsLevelFinished(new LevelInfo(0, level[0] - '1', level[2] - '1')), Is.EqualTo(isKeeper));
+    }
 }

@@ -90,8 +90,8 @@ public sealed class SaveFileTests
         Assert.That(UserStorage.TryDecrypt(File.ReadAllText(folder.File), UserStorage.PASSWORD, out _), Is.True, "the new progress is saved");
     }
 
-    [Test]
-    public void ADamagedFileCostsOnlyTheLastSave()
+    [TestCase("damaged"), TestCase(null)]
+    public void OneThatIsLostCostsOnlyTheLastSave(string? damage)
     {
         using Folder folder = new();
         using (HeadlessGame first = new(dataFolder: folder.Path))
@@ -99,7 +99,8 @@ public sealed class SaveFileTests
             UserStorageHandler.Instance.AddCoins(5, true);
             UserStorageHandler.Instance.AddCoins(1, true);
         }
-        File.WriteAllText(folder.File, "damaged");
+        if (damage == null) File.Delete(folder.File);    // cleaned away by another program
+        else File.WriteAllText(folder.File, damage);
         using HeadlessGame game = new(dataFolder: folder.Path) { ExpectsProblems = true };
         Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(5));
     }

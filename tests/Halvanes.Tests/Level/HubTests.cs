@@ -171,6 +171,16 @@ public class HubTests
         Assert.That(m_level.GetReviveCount(), Is.Zero);
     }
 
+    /// <summary>All are beaten, the banner says so, and he closes the window instead of walking to the gate.</summary>
+    [Test]
+    public void WhoHasWonMayLeaveBeforeTheGate()
+    {
+        m_game = HeadlessGame.OpenLevel("1-1");
+        Level.I!.Outro();
+        m_game.Reopen(nameof(SceneEnum.HomeScene));
+        Assert.That(UserStorageHandler.Instance.IsLevelFinished(new LevelInfo(0, 0, 0)), Is.True);
+    }
+
     private void Open(string things, string level = "")
     {
         m_game = HeadlessGame.OpenRoom(things, hero: "6,0", level: level);

@@ -25,7 +25,7 @@ public sealed class UserStorage
     /// <summary>Counts a start of the game. The first time it writes the file back at once.</summary>
     public void Load()
     {
-        SaveData? read = Read();
+        SaveData? read = m_file.Read(Parse);
         m_bDirty |= read == null;
         m_data = read ?? new SaveData();
         m_data.SyncData();
@@ -55,15 +55,6 @@ public sealed class UserStorage
 
     public static string Encrypt(string plainText, string password) => SaveCipher.Encrypt(plainText, password);
     public static bool TryDecrypt(string cipherText, string password, out string plainText) => SaveCipher.TryDecrypt(cipherText, password, out plainText);
-
-    /// <summary>Null when there is none that can be read.</summary>
-    private SaveData? Read()
-    {
-        if (m_file.Read() is not { } text) return null;
-        if (Parse(text) is { } data) return data;
-        m_file.PutAside();
-        return m_file.ReadOld() is { } old ? Parse(old) : null;
-    }
 
     private static SaveData? Parse(string text)
     {

@@ -42,6 +42,13 @@ public partial class Level
         else StartRoutine(DropDiamon());
     }
 
+    /// <summary>Whoever closes the game between the last blow and the gate has won all the same.</summary>
+    private void KeepVictory()
+    {
+        bool isWon = m_outro || (Boss is { m_isMidBoss: false } keeper && keeper.IsDead());
+        if (isWon && !m_player.IsDeath()) Finished(true);
+    }
+
     public void SaveData()
     {
         m_stats.UpdateTotalScore();

@@ -61,6 +61,13 @@ public partial class Level : Component, IStage
         m_LevelPlatform.Object.Clock = m_shootHandler.Object.Clock = m_effectHandler.Object.Clock = m_pickupPools.Object.Clock = m_gateServer.Object.Clock = LevelClock;
         if (ObjectUpdate.I is { } furniture) furniture.Object.Clock = LevelClock;
         DamageExplosion.CURR_ID = 0;
+        World.Quitting += KeepVictory;
+    }
+
+    protected override void OnDestroyed()
+    {
+        World.Quitting -= KeepVictory;
+        base.OnDestroyed();
     }
 
     protected override void OnFirstFrame()
