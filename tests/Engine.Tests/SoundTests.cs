@@ -27,6 +27,7 @@ public sealed class SoundTests
                 bank.Write((byte)1);
                 bank.Write(loops);
                 bank.Write(isMusic);
+                bank.Write(0f);
                 bank.Write(samples);
                 bank.Write(0L);    // nobody plays it here: no data
                 bank.Write(0L);

@@ -112,10 +112,10 @@ internal static class Listen
             foreach (Event e in song.Events(section, voice)) { yield return (e, last); last = e.Key; }
     }
 
-    /// <summary>Semitones to the nearest tone of the chord.</summary>
+    /// <summary>Semitones to the nearest tone of the chord in which most of the note sounds: many come early.</summary>
     private static int Distance(Section section, Event e)
     {
-        Chord chord = section.ChordAt(e.Step);
+        Chord chord = section.ChordAt(e.Step + e.Steps / 2);
         return chord.Tones.Append(chord.Bass - chord.Root).Min(t => { int d = ((e.Key - section.Up - chord.Root - t) % 12 + 12) % 12; return Math.Min(d, 12 - d); });
     }
 }

@@ -13,6 +13,7 @@ internal sealed class Part
     public float EchoSteps { get; } = 3f;
     public float EchoBack { get; } = 0.35f;
     public float Thin { get; }
+    public float Loose { get; } = 5f;      // milliseconds that a note may come early or late
     public int From { get; } = 60;
     public bool Bass { get; }
 
@@ -20,6 +21,7 @@ internal sealed class Part
     {
         if (line.Words.Length < 3 || !patches.TryGetValue(line.Words[2], out Patch? patch)) throw line.Error("write: part NAME PATCH, with a patch that exists");
         (Name, Patch) = (line.Words[1], patch);
+        if (Name == "kick") Loose = 0;    // the others play to it
         foreach ((string key, string[] v) in line.Pairs(3))
         {
             float Value(int i, float other) => i < v.Length ? line.Real(v[i]) : other;
@@ -31,6 +33,7 @@ internal sealed class Part
                 case "hall": Hall = Value(0, 0.2f); break;
                 case "echo": (Echo, EchoSteps, EchoBack) = (Value(0, 0.2f), Value(1, 3), Value(2, 0.35f)); break;
                 case "thin": Thin = Value(0, 150); break;
+                case "loose": Loose = Value(0, 5); break;
                 case "from": From = (int)Value(0, 60); break;
                 case "bass": (Bass, From) = (true, (int)Value(0, 33)); break;
                 default: throw line.Error($"a part has no '{key}'");

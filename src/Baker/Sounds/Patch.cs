@@ -15,6 +15,9 @@ internal sealed class Patch
     private (Line Line, string Name)? m_like;
 
     public bool Loop { get; private set; }
+
+    /// <summary>How far takes and repeats lie apart, in semitones.</summary>
+    public float Vary => m_vary;
     public float Hz => m_notes?[0] ?? 440;
 
     public Samples Play(Note note, int seed)
@@ -54,6 +57,7 @@ internal sealed class Patch
             sound = sound.Cut(end);
             for (int i = 0; i < 240; i++) { sound.Left[end - 1 - i] *= i / 240f; sound.Right[end - 1 - i] *= i / 240f; }
         }
+        if (!SoundKind.ALL[Kind].Stereo) sound.Join();    // what is heard is measured: two sides of noise lose 3 dB when they become one
         sound.Scale(MathF.Pow(10, (SoundKind.ALL[Kind].Recorded - Loudness.Loudest(sound)) / 20));
         Effects.Limit(sound, 0.9f);
         return sound;

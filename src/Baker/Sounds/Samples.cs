@@ -29,6 +29,12 @@ internal sealed class Samples(int length)
         for (int i = 0; i < Left.Length; i++) { Left[i] *= left; Right[i] *= right; }
     }
 
+    /// <summary>Both sides play the middle.</summary>
+    public void Join()
+    {
+        for (int i = 0; i < Left.Length; i++) Left[i] = Right[i] = (Left[i] + Right[i]) / 2f;
+    }
+
     public void Clear()
     {
         Array.Clear(Left);

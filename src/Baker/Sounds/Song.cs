@@ -9,6 +9,7 @@ internal sealed class Song
     public float Loud { get; } = -18f;
     public int Step { get; } = 5000;       // samples of a sixteenth
     public int Bar { get; } = 16;          // steps
+    public float Swing { get; }            // how late every other sixteenth comes, in steps
     public int LoopFrom { get; } = -1;     // place in the order
     public List<Part> Parts { get; } = [];
     public Dictionary<string, Section> Sections { get; } = [];
@@ -29,6 +30,7 @@ internal sealed class Song
                 case "mood": break;
                 case "tempo": Step = (int)MathF.Round(Samples.RATE * 15 / line.Real(Word(1))); break;   // whole samples: loops stay exact
                 case "bar": Bar = (int)line.Real(Word(1)); break;
+                case "swing": Swing = line.Real(Word(1)); break;
                 case "loud": Loud = line.Real(Word(1)); break;
                 case "play": order = line; break;
                 case "part": Parts.Add(new(line, patches)); break;
@@ -100,17 +102,17 @@ internal sealed class Song
         return section.Up == 0 ? events : [.. events.Select(e => e.Key == 0 ? e : e with { Key = e.Key + section.Up, From = e.From == 0 ? 0 : e.From + section.Up })];
     }
 
-    /// <summary>"c5:3 ~d5:3 e5:2! .:8": notes with their steps; ~ slides, ! is struck hard, . rests, - holds on.</summary>
+    /// <summary>"c5:3 ~d5:3 e5:2! f5:2? .:6": notes with their steps; ~ slides, ! is struck hard, ? softly, . rests, - holds on.</summary>
     private static int Melody(Line line, string bar, int at, List<Event> events)
     {
         foreach (string word in bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
-            string[] halves = word.TrimEnd('!').Split(':');
+            string[] halves = word.TrimEnd('!', '?').Split(':');
             if (halves.Length != 2) throw line.Error($"'{word}': write note:steps");
             int steps = (int)line.Real(halves[1]);
             if (halves[0] == "-" && events.Count > 0) events[^1] = events[^1] with { Steps = events[^1].Steps + steps };
             else if (halves[0] != ".")
-                events.Add(new(at, steps, Tuning.Key(line, halves[0].TrimStart('~')), word.EndsWith('!') ? 1 : 0.78f + Beat(at), word[0] == '~' && events.Count > 0 ? events[^1].Key : 0));
+                events.Add(new(at, steps, Tuning.Key(line, halves[0].TrimStart('~')), word[^1] switch { '!' => 1, '?' => 0.6f, _ => 0.78f + Beat(at) }, word[0] == '~' && events.Count > 0 ? events[^1].Key : 0));
             at += steps;
         }
         return at;

@@ -42,7 +42,7 @@ internal static class SoundBaker
             {
                 (Samples sound, int from, int to) = new Stage(song).Perform();
                 bool loops = song.LoopFrom >= 0;
-                return new Bank.Entry(song.Name, 2, loops, true, sound.Length, key, SoundFile.ToOgg(sound, loops ? from : 0, loops ? to : 0));
+                return new Bank.Entry(song.Name, 2, loops, true, 0f, sound.Length, key, SoundFile.ToOgg(sound, loops ? from : 0, loops ? to : 0));
             });
         }
         foreach (Patch patch in patches.Values.Where(patch => patch.Kind != ""))
@@ -56,7 +56,7 @@ internal static class SoundBaker
                 {
                     Samples sound = patch.Finished(variant);
                     byte[] data = patch.Loop ? SoundFile.ToOgg(sound.GoOn(Recording.MARGIN), 0, 0, stereo) : SoundFile.ToOgg(sound, 0, 0, stereo);
-                    return new Bank.Entry(name, (byte)(stereo ? 2 : 1), patch.Loop, false, sound.Length, key, data);
+                    return new Bank.Entry(name, (byte)(stereo ? 2 : 1), patch.Loop, false, patch.Loop ? 0f : patch.Vary, sound.Length, key, data);
                 });
             }
         }

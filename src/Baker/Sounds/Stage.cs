@@ -5,7 +5,7 @@ namespace Halvanes.Baker;
 /// <summary>Performs a song: plays each part, sets it to its level, places it in the room and masters the whole.</summary>
 internal sealed class Stage(Song song)
 {
-    private readonly List<(Section Section, int Start)> m_order = [];
+    private readonly List<(Section Section, int Start, int Place)> m_order = [];
 
     /// <summary>The loop points lie some bars after the repeated part's start, where no echo of what came before is left.</summary>
     public (Samples Samples, int LoopStart, int LoopEnd) Perform()
@@ -14,20 +14,20 @@ internal sealed class Stage(Song song)
         for (int i = 0; i < song.Order.Count; i++)
         {
             if (i == song.LoopFrom) loop = steps;
-            Append(song.Order[i], ref steps);
+            Append(i, ref steps);
         }
         int end = steps, tail = 4 * Samples.RATE;
         if (song.LoopFrom >= 0)
         {
             settle = song.Bar * (int)MathF.Ceiling(3.5f * Samples.RATE / (song.Step * song.Bar));
             tail = Samples.RATE / 4;
-            for (int i = song.LoopFrom; steps < end + settle + song.Bar; i++) Append(song.Order[i], ref steps);
+            for (int i = song.LoopFrom; steps < end + settle + song.Bar; i++) Append(i, ref steps);
         }
 
         int length = (end + settle) * song.Step + tail;
         Samples mix = new(length), hall = new(length), bus = new(length);
         Part? kick = song.Parts.Find(p => p.Name == "kick");
-        List<int> beats = kick == null ? [] : [.. m_order.SelectMany(o => song.Events(o.Section, kick).Select(e => o.Start + e.Step * song.Step))];
+        List<int> beats = kick == null ? [] : [.. m_order.SelectMany(o => song.Events(o.Section, kick).Select(e => o.Start + Beat(e)))];
         foreach (Part part in song.Parts)
         {
             bus.Clear();
@@ -36,7 +36,7 @@ internal sealed class Stage(Song song)
             float loud = Loudness.Whole(bus);
             if (loud < -69) continue;
             bus.Scale(Db(song.Loud + part.Level - loud));
-            foreach ((Section section, int start) in m_order)
+            foreach ((Section section, int start, _) in m_order)
             {
                 foreach ((string name, Curve curve) in section.Sweeps)
                     if (name == part.Name) Sweep(bus, curve, start, section.Bars * song.Bar * song.Step);
@@ -53,17 +53,21 @@ internal sealed class Stage(Song song)
         return (mix, (loop + settle) * song.Step, (end + settle) * song.Step);
     }
 
-    private void Append(Section section, ref int steps)
+    private void Append(int place, ref int steps)
     {
-        m_order.Add((section, steps * song.Step));
+        Section section = song.Order[place];
+        m_order.Add((section, steps * song.Step, place));
         steps += section.Bars * song.Bar;
     }
+
+    /// <summary>In samples from its section's start.</summary>
+    private int Beat(in Event e) => (int)((e.Step + e.Step % 2 * song.Swing) * song.Step);
 
     /// <summary>Equal notes are made once; three takes of each keep repeats alive.</summary>
     private void Play(Part part, Samples bus)
     {
         Dictionary<(int, int, int, int, int), Samples> takes = new();
-        foreach ((Section section, int start) in m_order)
+        foreach ((Section section, int start, int place) in m_order)
         {
             foreach (Event e in song.Events(section, part))
             {
@@ -75,7 +79,9 @@ internal sealed class Stage(Song song)
                     float gate = e.Key == 0 && e.Steps == 1 ? 9 : e.Steps * song.Step * 0.96f / Samples.RATE;
                     sound = takes[(e.Key, e.Steps, force, e.From, take)] = part.Patch.Play(new(hz, gate, force / 20f, from), Chance.Seed(part.Name) + take);
                 }
-                bus.Add(sound, start + e.Step * song.Step, 1);
+                // nobody plays like a clock; but each round is like the last, so the loop's ends fit
+                Chance hand = new(Chance.Seed(part.Name) + 7919 * place + 131 * e.Step + e.Key);
+                bus.Add(sound, Math.Max(0, start + Beat(e) + (int)(hand.Next() * part.Loose * Samples.RATE / 1000)), 1 + hand.Next() * 0.02f * part.Loose);
             }
         }
     }

@@ -10,6 +10,7 @@ internal sealed class Speaker : IDisposable
     private readonly List<EffectVoice> m_playing = [];
     private readonly List<MusicVoice> m_music = [];
     private bool m_isSilent;
+    private float m_turn;    // 0 to 1: moves on by the golden section, so two sounds in a row are never alike
 
     /// <summary>Room for several loud ones at once.</summary>
     public Speaker() => SoundEffect.MasterVolume = 0.7f;
@@ -93,6 +94,8 @@ internal sealed class Speaker : IDisposable
         instance.IsLooped = recording.Loops;
         instance.Volume = volume;
         instance.Pan = side;
+        m_turn = (m_turn + 0.618f) % 1f;
+        instance.Pitch = (m_turn - 0.5f) * recording.Vary / 12f;    // octaves
         instance.Play();
         EffectVoice voice = new(instance);
         m_playing.Add(voice);

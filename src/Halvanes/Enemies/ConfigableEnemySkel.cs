@@ -54,6 +54,7 @@ public class ConfigableEnemySkel : EnemySkel
         m_oldState = s;
         if (s == State.Invalid) return;
         if (s == State.Attack) SoundManager.PlayRandomSoundEvent("event:/gameplay/Enemy/EnemyAttackWhoosh", 5, 1f, Object);
+        if (s == State.SeeTarget) CallOut();
         if (GetAnim(s) is not { } anim) return;
         m_skel.SetAnimation(0, anim.m_name, anim.m_loop);
         if (!IsDefending()) ResetAttackBone();

@@ -107,6 +107,12 @@ public partial class EnemySkel : Entity
         return true;
     }
 
+    /// <summary>It has seen the hero: he hears it before it comes.</summary>
+    protected void CallOut()
+    {
+        if (!m_disableSoundRuntime) SoundManager.PlaySoundEvent(Variants.Next("event:/gameplay/Enemy/EnemySee", 4), 1f, Object);
+    }
+
     public virtual void SetAnimation(State s)
     {
         if (!IsReady) return;
@@ -120,6 +126,7 @@ public partial class EnemySkel : Entity
             return;
         }
         if (s == State.Attack && !m_disableSoundRuntime) SoundManager.PlayRandomSoundEvent("event:/gameplay/Enemy/EnemyAttackWhoosh", 5, 1f, Object);
+        if (s == State.SeeTarget) CallOut();
         string name = GetAnimFromState(s);
         m_skel.SetAnimation(0, name, s == State.Idle || name.Contains("Loop", StringComparison.Ordinal));
         if (s is >= State.PreAttack and <= State.PreIdleAttackGun) m_skel.GetSkel().TimeScale *= m_warnPace;

@@ -17,6 +17,17 @@ public class CatcoinTests
         Assert.That(IsWhole(boss));
     }
 
+    /// <summary>Her clips ask for it.</summary>
+    [TestCase(CatcoinBoss.OrderState.Attack1)]
+    [TestCase(CatcoinBoss.OrderState.Attack2)]
+    [TestCase(CatcoinBoss.OrderState.Attack3)]
+    public void SheHissesBeforeSheStrikes(CatcoinBoss.OrderState attack)
+    {
+        using HeadlessGame game = Arena.Fight("Catcoin", "5-8");
+        ((CatcoinBoss)game.Boss()).Attack(attack);
+        game.StepUntil(() => game.Heard("event:/gameplay/BossCat/CatHiss00") || game.Heard("event:/gameplay/BossCat/CatHiss01"), 5f);    // some begin with a run
+    }
+
     /// <summary>Also in the air, faded, or with the hero in her claws.</summary>
     [TestCase(CatcoinBoss.OrderState.AttackHold, 60)]
     [TestCase(CatcoinBoss.OrderState.CloneAttack, 70)]

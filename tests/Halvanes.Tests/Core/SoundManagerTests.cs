@@ -129,6 +129,18 @@ public sealed class SoundManagerTests
         }
     }
 
+    /// <summary>The last keeper has a tune of his own, though his map's begins first.</summary>
+    [Test]
+    public void ATuneThatIsReplacedAtOnceIsNotHeard()
+    {
+        using HeadlessGame game = new();
+        MusicManager music = MusicManager.Instance;
+        music.SwitchMusic("event:/gameplay/Music/MusicBoss");
+        Sound first = music.player!;
+        music.SwitchMusic("event:/gameplay/Music/MusicShop");
+        Assert.That((first.IsValid, music.player!.IsValid), Is.EqualTo((false, true)));
+    }
+
     [Test]
     public void OnePieceOfMusicPlaysAtATime()
     {

@@ -17,9 +17,6 @@ public sealed class CatcoinBossSkel : BossSkel<CatcoinBossSkel.EAnim>
     /// <param name="alpha">0: nobody sees her, 1: as she is.</param>
     public void SetAlpha(float alpha) => m_skel.SetColor(m_skel.GetSkel().Colour with { A = (byte)(255f * alpha) });
 
-    /// <summary>What her clips tell concerns her states alone.</summary>
-    public override void HandleEvent(Playing trackEntry, ClipEvent e) { }
-
     protected override string ClipOf(EAnim anim) => anim switch
     {
         EAnim.Attack1 => "HighClaw",

@@ -112,7 +112,7 @@ public partial class Controller2D
         }
         if (trap is LazerNoThroughTrap or FanNoThroughTrap && Player.I?.IsInvisibleTimer() == true) return false;    // he would stand in it for ever
         if (PassesTrap(trap)) return false;
-        trap.PlaySoundHit();
+        if (m_player?.IsInvisibleTimer() == false) trap.PlaySoundHit();    // whom it can't hurt would make it sound anew in each step
         return true;
     }
 
