@@ -24,4 +24,18 @@ public class XRTests
             return lowest;
         }
     }
+
+    [Test]
+    public void ABlowInVainRings()
+    {
+        using HeadlessGame game = Arena.Fight("XR", "2-8");
+        XRBoss boss = (XRBoss)game.Boss();
+        Player hero = Player.I!;
+        boss.Attack(XRBoss.OrderState.LAZER);    // nothing hurts him now
+        hero.Object.Position = hero.Object.Position with { X = boss.Object.Position.X - 2.2f };
+        game.Heard("event:/gameplay/Enemy/DamageBlock");
+        game.Press(Key.Space);
+        game.StepUntil(() => game.Heard("event:/gameplay/Enemy/DamageBlock"), 0.4f);
+        Assert.That(boss.m_health.GetPercentage(), Is.EqualTo(1f));
+    }
 }

@@ -33,7 +33,7 @@ public class CombatTests : TrainingGround
         for (int blow = 0; blow < 3; blow++)
         {
             float health = dummy.m_skelHanlder.m_health.m_fCurrValue;
-            Game.StepUntil(Hero.CanStrike);
+            Game.StepUntil(() => Hero.CanStrike());
             Game.Press(Key.Space);
             Game.StepUntil(() => dummy.m_skelHanlder.m_health.m_fCurrValue < health);
             Assert.That(Array.TrueForAll(both, one => one.Still), Is.EqualTo(blow == 2), Clip);
@@ -56,6 +56,17 @@ public class CombatTests : TrainingGround
         Game.StepUntil(Stands, 0.4f);
         Game.Press(Key.Space);
         Assert.That(Clip, Is.EqualTo("AttackHand1"));
+    }
+
+    /// <summary>His best blows carry him past them.</summary>
+    [TestCase(1.5f, -1f)]
+    [TestCase(-1.5f, 1f)]
+    public void HeStrikesWhoStandsBehindHim(float past, float way)
+    {
+        PutAt(Game.Find<Enemy>()!.Object.Position.X + past);
+        Assert.That(Hero.GetDirection(), Is.EqualTo(1f));
+        Game.Press(Key.Space);
+        Assert.That(Hero.GetDirection(), Is.EqualTo(way));
     }
 
     [Test]
@@ -85,6 +96,44 @@ public class CombatTests : TrainingGround
         Assert.That(Hero.TakeDamage(10, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, true), Is.False);
         if (with is { } held) Game.Release(held);
         Game.StepUntil(Stands);
+    }
+
+    /// <summary>Two fingers never let go in the same step.</summary>
+    [TestCase(-3)]
+    [TestCase(0)]
+    [TestCase(3)]
+    public void AJumpWaitsForAFullCharge(int later)
+    {
+        Game.Hold(Key.Space);
+        Game.StepUntil(() => Skel.IsCharged);
+        Game.Hold(Key.Up);
+        Game.Step(30);
+        Assert.That(Skel.IsCharged && Hero.IsRealOnGround());
+        Game.Release(later < 0 ? Key.Up : Key.Space);
+        Game.Step(Math.Abs(later));
+        Game.Release(later < 0 ? Key.Space : Key.Up);
+        Game.StepUntil(() => Skel.IsState(PlayerSkel.State.Skill3), 0.1f);
+    }
+
+    /// <summary>What he wants next needn't wait for the end of a blow, or is remembered.</summary>
+    [TestCase(false, false)]
+    [TestCase(false, true)]
+    [TestCase(true, false)]
+    [TestCase(true, true)]
+    public void TheThirdBlowHoldsNobody(bool carries, bool dash)
+    {
+        Hero.m_fullSkill = carries;    // the best ones carry him forward
+        PutAt(BEFORE_DUMMY);
+        for (int blow = 0; blow < 3; blow++)
+        {
+            Game.StepUntil(() => blow == 0 || !Skel.m_skel.IsAnimationRunning || Skel.HaveNextCombo);
+            Game.Press(Key.Space);
+        }
+        Game.StepUntil(Skel.IsLastCombo);
+        if (!dash) Game.Press(Key.Up);
+        for (int tap = 0; dash && tap < 2; tap++) Game.Press(Key.Left);
+        if (dash) Game.Press(Key.Space);
+        Game.StepUntil(() => dash ? Skel.IsRangeAttacking() && Hero.GetDirection() < 0f : Skel.IsState(PlayerSkel.State.PreJump), carries ? 0.5f : 0.05f);
     }
 
     [Test]
@@ -285,6 +334,8 @@ public class CombatTests : TrainingGround
     /// <summary>A press that comes a little too early counts as soon as he can act.</summary>
     [TestCase(Key.Up, 5, PlayerSkel.State.PreJump)]
     [TestCase(Key.Up, 12, PlayerSkel.State.HighKickAttack, TestName = "LongBeforeHeLandsItIsAKick")]
+    [TestCase(Key.Space, 5, PlayerSkel.State.Attack)]
+    [TestCase(Key.Space, 12, PlayerSkel.State.AirAttack, TestName = "LongBeforeHeLandsItIsADive")]
     public void PressesAreKept(Key key, int early, PlayerSkel.State answer)
     {
         PutAt(11f);

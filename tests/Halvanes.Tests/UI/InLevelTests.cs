@@ -32,6 +32,16 @@ public sealed class InLevelTests
     }
 
     [Test]
+    public void WhoHoldsAKeyRunsOnWhileSomebodySpeaks()
+    {
+        using HeadlessGame game = OpenLevel();
+        game.Hold(Key.Right);
+        game.StepUntil(TutorialManager.Instance.IsShowing);
+        game.Step(60);
+        Assert.That(Player.I!.Vel.X, Is.EqualTo(6f));
+    }
+
+    [Test]
     public void NobodyRunsOnWhenTheFingerHasLeft()
     {
         using HeadlessGame game = OpenLevel();

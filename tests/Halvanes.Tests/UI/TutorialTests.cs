@@ -70,6 +70,18 @@ public sealed class TutorialTests
         Assert.That(Director.IsShowingButtonTUT(), Is.False);
     }
 
+    /// <summary>Else it looks as if the game hung.</summary>
+    [Test]
+    public void AWrongKeyMakesTheHintJump()
+    {
+        OpenTutorial();
+        BeginFirstLesson();
+        m_game.Press(Key.Up);
+        Assert.That(Page.m_speechBoxButton.LocalScale.X, Is.GreaterThan(1.1f));
+        m_game.Step(20);
+        Assert.That(Page.m_speechBoxButton.LocalScale.X, Is.EqualTo(1f));
+    }
+
     /// <summary>However far he has run since somebody spoke.</summary>
     [Test]
     public void ALessonStaysUntilItsButtonIsPressed()

@@ -183,6 +183,8 @@ public partial class Player
     public void OnSkelChanged(PlayerSkel.State state)
     {
         ShowHold(state == PlayerSkel.State.DamageHold);
+        m_powerMeter?.SetActive(state is PlayerSkel.State.PreSkill or PlayerSkel.State.PreSkillLoop);
+        ShowPower(0f);
         m_effHandler.OnStateChanged(state, m_centerPos);
         UpdateHideSkillPart();
     }
@@ -217,6 +219,7 @@ public partial class Player
             FaceAgainst(dir);
             m_skelHanlder.m_skel.StandStill();
             SoundManager.PlaySoundEvent("event:/gameplay/player/PlayerPartLost");
+            SayAbove(theLocalizer.GetText($"LOST_PART_{(int)m_currHidePart}"));
         }
         m_invisibleTimer = INVISIBLE_TIME;
     }

@@ -10,6 +10,9 @@ public partial class Player
     private const float DIVE_DROP = 1.5f;             // down for each unit ahead
     private const float KICK_HANG = 0.25f;            // seconds that a high kick hangs at its top
     private const float AIR_JUMP = 0.15f;             // of a full jump's speed
+    private const float LATE_JUMP = 0.07f;            // seconds past an edge in which he still jumps
+    private const float STRIDE = 1.05f;               // units that he steps up without a jump
+    private const float STRIDE_SPEED = 9f;            // units per second at which one sees it
 
     public int m_jumpCount = 2;               // the second one is made in the air
     public float m_maxJumpHeight = 4f;        // units
@@ -23,8 +26,9 @@ public partial class Player
     private Vector3 m_velocity, m_impulseVel;
     private uint m_stoppedDash;               // the blow that somebody has stopped
     private int m_jumpCounter;
-    private bool m_kickExplained;
-    private SkillPart m_dashExplained = SkillPart.None;
+    private float m_sinceFloor;               // seconds; a jump leaves no time for another
+    private float m_rise;                     // units that he still seems to be below his place, on a step
+    private bool m_kickExplained, m_dashExplained;
     private bool m_isOnGround, m_canAttackOnAir, m_moveButtonDown;
     private Pointer? m_pointerData;           // the finger that last pressed a move button
     private SceneObject? m_followTarget;      // a boss holds him
@@ -36,7 +40,7 @@ public partial class Player
     private PlayerSkel.State State => m_skelHanlder.GetState();
     private bool IsPushing => m_skelHanlder.IsPushAttack;
 
-    /// <summary>The move and jump buttons are his: nobody holds him, and no great move carries him.</summary>
+    /// <summary>He may jump: nobody holds him, and no great move carries him.</summary>
     private bool IsFree => CanAction() && !m_skelHanlder.IsInHoldState() && State != PlayerSkel.State.FollowingTarget && !IsBusyWithSkill();
 
     public bool IsInSkill => State is PlayerSkel.State.Skill or PlayerSkel.State.Skill2 or PlayerSkel.State.Skill3;
@@ -68,10 +72,11 @@ public partial class Player
     public void OnJumpInputDown()
     {
         if (!IsFree) return;
-        bool grounded = m_controller.collisions.below || m_controller.collisions.almostOnGround;
-        if (grounded) m_jumpCounter = 0;
+        if (CanPushOff) m_jumpCounter = 0;
         else if (m_jumpCounter >= m_jumpCount || !m_skelHanlder.ComboAvailable(ComboEnum.COMBO_HIGH_KICK)) return;
         m_jumpCounter++;
+        m_sinceFloor = LATE_JUMP;
+        ForgetTaps();
         float speed = m_maxJumpVelocity;
         if (m_jumpCounter == 1)
         {
@@ -91,12 +96,20 @@ public partial class Player
     public bool CanJump(float soon)
     {
         if (!IsFree) return false;
-        if (m_controller.collisions.below || m_controller.collisions.almostOnGround) return true;
+        if (CanPushOff) return true;
         if (!m_canAttackOnAir || m_jumpCounter >= m_jumpCount || !m_skelHanlder.ComboAvailable(ComboEnum.COMBO_HIGH_KICK)) return false;
+        return !LandsWithin(soon);
+    }
+
+    private bool LandsWithin(float soon)
+    {
         float fall = -m_velocity.Y * soon - m_gravity * soon * soon / 2f;
         Vector3 place = Object.Position;
-        return m_velocity.Y >= 0f || !World.Physics.Ray(new Vector2(place.X, place.Y), -Vector2.UnitY, fall, m_controller.m_collisionMask, out _, m_collider);
+        return m_velocity.Y < 0f && World.Physics.Ray(new Vector2(place.X, place.Y), -Vector2.UnitY, fall, m_controller.m_collisionMask, out _, m_collider);
     }
+
+    /// <summary>From the ground, or from the edge that he has just run over.</summary>
+    private bool CanPushOff => m_controller.collisions.below || m_controller.collisions.almostOnGround || (m_sinceFloor < LATE_JUMP && m_velocity.Y <= 0f);
 
     /// <summary>Who presses for a kick that he hasn't bought is told so, once a run.</summary>
     public void ExplainKick()
@@ -106,12 +119,13 @@ public partial class Player
         SayAbove(theLocalizer.GetText("NO_KICK_YET"));
     }
 
-    /// <summary>Who tries to dash without what he needs for it is told so, once for each part that he loses.</summary>
+    /// <summary>Who tries to dash without what he needs for it is told so; that he has never bought it, once a run.</summary>
     public void ExplainDash()
     {
-        if (m_dashExplained == m_currHidePart || m_currHidePart is SkillPart.None or SkillPart.Foot || !m_skelHanlder.ComboAvailable(ComboEnum.COMBO_RANGE_01)) return;
-        m_dashExplained = m_currHidePart;
-        SayAbove(theLocalizer.GetText($"LOST_DASH_{(int)m_currHidePart}"));
+        bool bought = m_skelHanlder.ComboAvailable(ComboEnum.COMBO_RANGE_01);
+        if (bought ? m_currHidePart is SkillPart.None or SkillPart.Foot : m_dashExplained) return;
+        m_dashExplained |= !bought;
+        SayAbove(theLocalizer.GetText(bought ? $"LOST_DASH_{(int)m_currHidePart}" : "NO_DASH_YET"));
     }
 
     public void OnJumpInputUp() { }    // every jump has its full height
@@ -159,9 +173,9 @@ public partial class Player
     private void OnMoveInputDown(EventButton? button, Entity.FaceDir dir)
     {
         m_pointerData = button?.GetPointData();
-        if (!IsFree) return;
-        ChangeDir(dir);
+        if (!CanAction() || m_skelHanlder.IsInHoldState() || State is PlayerSkel.State.FollowingTarget or PlayerSkel.State.AttackRange) return;    // no dash out of a dash: nobody would ever hit him
         CountDoubleTap(dir);
+        if (!IsBusyWithSkill()) ChangeDir(dir);
     }
 
     /// <summary>A finger that slid from one button to the other holds both. Keys have no finger.</summary>
@@ -268,6 +282,29 @@ public partial class Player
             Object.Position = place with { X = x };
             return 0f;
         }
+    }
+
+    /// <summary>A low step doesn't stop his run.</summary>
+    private void StepUp()
+    {
+        if (m_rise > 0f) ShowRise(MathF.Max(m_rise - STRIDE_SPEED * Delta, 0f));
+        ref CollisionInfo touched = ref m_controller.collisions;
+        int side = touched.right ? 1 : touched.left ? -1 : 0;
+        if (side == 0 || side != m_directionalInput.X || !touched.below || touched.hitTrap || State != PlayerSkel.State.Run) return;
+        Bounds body = m_collider.Bounds;
+        Vector2 above = new((side > 0 ? body.Max.X : body.Min.X) + side * 0.1f, body.Min.Y + STRIDE);
+        int mask = m_controller.m_collisionMask;
+        if (!World.Physics.Ray(above, -Vector2.UnitY, STRIDE, mask, out RayHit floor, m_collider) || floor.Distance == 0f || floor.Box.Object.Get<TiledInfo>() is null) return;    // no crate, no trap
+        float rise = STRIDE - floor.Distance;
+        if (World.Physics.Ray(above, Vector2.UnitY, body.Size.Y - floor.Distance, mask, out _, m_collider) || World.Physics.Ray(new Vector2(body.Center.X, body.Max.Y), Vector2.UnitY, rise, mask, out _, m_collider)) return;    // a low ceiling
+        Object.Position += new Vector3(0f, rise, 0f);
+        ShowRise(m_rise + rise);
+    }
+
+    private void ShowRise(float rise)
+    {
+        m_rise = rise;
+        m_skelHanlder.Object.LocalPosition = new Vector3(0f, -rise, 0f);
     }
 
     private void BounceOnSpring()

@@ -13,6 +13,7 @@ public partial class Player : PreSet
     public PlayerWeapons? m_weapons;
     public PlayerHelper? m_helper;
     public EntityEffect? m_skillReadyEffect;
+    public SceneObject? m_powerMeter, m_powerFill;    // how full a charge is
     public SceneObject? m_attackTapObj;           // "strike to break free"
     public EntityEffect? m_effectRevive;
     public bool m_ingame = true;                  // false: he only shows his moves on a page
@@ -99,10 +100,12 @@ public partial class Player : PreSet
         CalculateVelocity();
         m_controller.Move(new Vector2(m_velocity.X, m_velocity.Y) * Delta, m_directionalInput, false);
         if (m_controller.collisions.above || m_controller.collisions.below) m_velocity.Y = 0f;
+        StepUp();
         BounceOnSpring();
         Land();
         RememberFloor();
         m_isOnGround = m_controller.collisions.almostOnGround;
+        m_sinceFloor = m_isOnGround ? 0f : m_sinceFloor + Delta;
         m_skelHanlder.OnUpdate();
         if (m_invisibleTimer > 0f) m_invisibleTimer -= Delta;
         if (!m_death && (m_controller.collisions.hitTrap || m_controller.collisions.hitThoughTrap)) TakeTrapDamage(m_controller.collisions.m_trapDamage);

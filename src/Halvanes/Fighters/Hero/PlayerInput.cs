@@ -20,6 +20,9 @@ public class PlayerInput : Component
     public EventButton? JumpButton => m_jumpButton;
     public EventButton? PickupButton => m_pickupButton;
 
+    /// <summary>Held, or let go a moment ago.</summary>
+    public bool WantsJump => m_jumpButton?.IsDown() == true || m_jumpWaits > 0;
+
     protected override void OnCreated()
     {
         m_player = Object.Get<Player>()!;
@@ -38,15 +41,20 @@ public class PlayerInput : Component
         {
             bool again = World.Input.WentUp(key) && World.Input.IsDown(key);    // let go and pressed anew within one step
             if (again) OnKeyUp(key);
-            if (World.Input.WentDown(key) && IsAllowed(key)) OnKeyDown(key);
+            if (World.Input.WentDown(key))
+            {
+                if (IsAllowed(key)) OnKeyDown(key);
+                else if (Level.I is { m_paused: false } && TutorialManager.Instance.IsShowingButtonTUT()) UITutorialPage.instance?.Urge();
+            }
             if (World.Input.WentUp(key) && !again) OnKeyUp(key);
         }
         m_player.SetDirectionalInput(m_directionalInput);
         if (m_player.m_skelHanlder.m_skel.StandsStill) return;    // what is pressed now counts when he goes on
         AnswerPresses();
+        bool isCarried = m_player.IsInSkill || m_player.m_skelHanlder.IsPushAttack;    // by a great blow: what is pressed comes after it, however long that takes
         if (m_player.m_skelHanlder.IsState(PlayerSkel.State.Skill3)) m_jumpWaits = 0;    // that was the jump
-        else if (!m_player.IsInSkill) m_jumpWaits--;                                     // else it comes after a great blow, however long that takes
-        m_blowWaits--;
+        else if (!isCarried) m_jumpWaits--;
+        if (!isCarried || !m_player.WantsDash) m_blowWaits--;
     }
 
     public void OnMoveLeftInputDown() => MoveDown(-1f);
@@ -77,8 +85,8 @@ public class PlayerInput : Component
     {
         if (m_player.IsPushingOff()) return;
         m_blowWaits = PATIENCE;
-        if (m_player.CanStrike()) AnswerPresses();
-        else m_player.OnAttackInputDown();    // the next blow of a row, or a tap against whoever holds him
+        if (m_player.CanStrike(PATIENCE * Delta)) AnswerPresses();
+        else if (m_player.IsOnGround() || m_player.m_skelHanlder.IsInHoldState()) m_player.OnAttackInputDown();    // the next blow of a row, or a tap against whoever holds him
     }
 
     /// <summary>Who lets go before a charge is full strikes as ever.</summary>
@@ -113,13 +121,15 @@ public class PlayerInput : Component
     /// <summary>Those that he can act on by now.</summary>
     private void AnswerPresses()
     {
-        if (m_jumpWaits > 0 && m_player.CanJump(PATIENCE * Delta))
+        bool isHalf = m_player.m_skelHanlder.IsCharged && m_player.m_skelHanlder.ComboAvailable(ComboEnum.COMBO_JUMP_SKILL);    // of the toss-up: it waits until hit is let go, too
+        if (isHalf && m_jumpButton?.IsDown() == true) m_jumpWaits = PATIENCE;
+        if (m_jumpWaits > 0 && (!isHalf || m_jumpWaits == 1) && m_player.CanJump(PATIENCE * Delta))
         {
             m_jumpWaits = m_blowWaits = 0;    // a blow from before the jump would keep him from flying on
             m_player.OnJumpInputDown();
         }
         if (m_player.m_skelHanlder.IsGroundAttacking() && m_player.m_skelHanlder.GetStateTimer() < (PATIENCE - m_blowWaits) * Delta) m_blowWaits = 0;    // the row has gone on with it
-        if (m_blowWaits > 0 && m_player.CanStrike())
+        if (m_blowWaits > 0 && m_player.CanStrike(PATIENCE * Delta))
         {
             m_blowWaits = 0;
             m_player.OnAttackInputDown();

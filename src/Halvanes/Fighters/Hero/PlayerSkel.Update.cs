@@ -6,6 +6,7 @@ public partial class PlayerSkel
     private const float REVIVE_SPEED_UP = 0.35f;    // of full speed, each second
     private const float NARROW_TIME = 0.25f;        // seconds that the view stays narrow after a charge
     private const float NARROW_VIEW = -2f;          // degrees
+    private const float BLINK = 0.3f;               // seconds from one flash of a full charge to the next
 
     private float m_preSkillTimer;                  // how long he has charged
     private float m_releaseTimer;                   // since he let go of a full charge
@@ -13,6 +14,7 @@ public partial class PlayerSkel
     private bool m_activatingSkill;                 // a charge is turning into a blow
 
     public bool IsActivatingSkill() => m_activatingSkill;
+    public bool IsCharged => m_state == State.PreSkillLoop && m_preSkillTimer >= ChargeTime;
     public float GetPreSkillTimer() => m_preSkillTimer;
 
     /// <summary>He charges, and it is not enough yet.</summary>
@@ -68,7 +70,9 @@ public partial class PlayerSkel
         }
         bool ready = m_preSkillTimer >= ChargeTime;
         m_preSkillTimer += Delta;
+        m_player.ShowPower(m_preSkillTimer / ChargeTime);
         if (!ready && m_preSkillTimer >= ChargeTime) m_player.OnSkillReady();
+        else if (ready && m_preSkillTimer % BLINK < Delta) m_skel.Flash();    // as long as he holds it
     }
 
     /// <returns>False when a charge was let go: then even the striking box rests.</returns>
@@ -177,7 +181,7 @@ public partial class PlayerSkel
     private void StepActivation()
     {
         bool charged = m_state is State.PreSkill or State.PreSkillLoop;
-        bool move = Buttons?.IsMoveButtonDown() == true, jump = Buttons?.JumpButton?.IsDown() == true;
+        bool move = Buttons?.IsMoveButtonDown() == true, jump = Buttons?.WantsJump == true;
         bool late = m_releaseTimer >= (GameCfg.I?.TIME_WAITTING_POWER_SKILL ?? 0.15f);
         if (charged && !move && !jump && !late)
         {

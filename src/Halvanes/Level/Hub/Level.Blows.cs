@@ -8,6 +8,8 @@ public partial class Level
     private const float STILL_WAITS = 0.1f;      // seconds since it has asked for its turn
 
     private bool m_deathByBoss;
+    private uint m_vainBlow;                     // one that has met a boss where nothing hurts him
+    private Vector3 m_vainPlace;
     private Enemy? m_striker, m_nextStriker;     // who struck last, and who waits for that
     private double m_struckAt = -TURN, m_askedAt;
 
@@ -93,6 +95,7 @@ public partial class Level
             }
         }
         hero.SetGoodAttack();
+        m_player.OnStruck(victim is BossEntity);
         m_effectHandler.DamageEffect(hero.GetAttackingPos());
         victim.Skel?.SetAttackedBy(hero.GetAttackID());
         return true;
@@ -151,7 +154,24 @@ public partial class Level
             Outro();
             HandleSecretReward(boss.Object.Position);
         }
+        ShowVainBlow(boss);
         if (boss.TouchDamage > 0 && !boss.IsDead() && boss.IsAttacking() && boss.CheckCollision(m_player.GetColliderBounds())) boss.Hurt(boss.TouchDamage);
+    }
+
+    /// <summary>His iron rings when a blow has met nothing else of him.</summary>
+    private void ShowVainBlow(BossEntity boss)
+    {
+        PlayerSkel hero = m_player.m_skelHanlder;
+        if (hero.IsAttackActived())
+        {
+            if (boss.IsDead() || m_isMeetBoss || !boss.m_skelHanlder.Object.IsOn || !boss.m_skelHanlder.m_skel.GetSkel().Covers(hero.GetAttackColliderBounds().Center)) return;
+            (m_vainBlow, m_vainPlace) = (hero.GetAttackID(), hero.GetAttackingPos());
+        }
+        else if (m_vainBlow != 0)
+        {
+            if (!hero.m_goodAttack && !boss.m_skelHanlder.IsAttackedBy(m_vainBlow)) m_effectHandler.ShieldEXEffect(m_vainPlace, null);
+            m_vainBlow = 0;
+        }
     }
 
     private static Vector3 Direction(Vector3 way) => way == Vector3.Zero ? Vector3.Zero : Vector3.Normalize(way);

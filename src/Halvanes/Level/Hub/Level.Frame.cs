@@ -155,6 +155,7 @@ public partial class Level
         TutorialManager tutorial = TutorialManager.Instance;
         bool show = !tutorial.IsShowing() || tutorial.IsShowingButtonTUT();
         if (m_hud.IsEnabled() != show) EnableHudPage(show);
+        if (!show) m_player.GetInput()?.GoOn();    // nobody has to stop for a speech
         if (!show || m_timer < MISSIONS_TIME || m_missionsShown) return;
         m_missionsShown = true;
         if (Info.IsNormalLevel && !UserStorageHandler.Instance.IsBeginner()) UIHandler.I?.Enable(typeof(MissionNotifi), true);

@@ -10,7 +10,7 @@ public sealed class HeroPortrait : Component
     public Picture? m_bar;                    // his health has his colour
 
     private Picture m_picture = null!;
-    private Sprite? m_hurt;
+    private Sprite? m_hurt, m_headless;
     private float m_left;                     // seconds of the hurt face
 
     /// <summary>Of the hero who is played now.</summary>
@@ -23,12 +23,13 @@ public sealed class HeroPortrait : Component
         m_picture.Sprite = World.Content.Sprite($"ui/portrait-{CurrentSkin}");
         if (m_bar is not null) m_bar.Sprite = World.Content.Sprite(CurrentSkin == NAMES[0] ? "ui/bar-fill" : $"ui/bar-fill-{CurrentSkin}");
         m_hurt = World.Content.Sprite($"ui/portrait-{CurrentSkin}-hurt");
+        m_headless = World.Content.Sprite("ui/portrait-headless");
     }
 
     protected override void OnFrame()
     {
         m_left -= Delta;
-        m_picture.Instead = m_left > 0f ? m_hurt : null;
+        m_picture.Instead = Level.I?.m_player.IsKillPartHidden(Player.SkillPart.Head) == true ? m_headless : m_left > 0f ? m_hurt : null;
     }
 
     public void OnHurt() => m_left = HURT_TIME;
