@@ -5,7 +5,7 @@ namespace Halvanes.Tests;
 // What he makes of springs, scales and presses.
 public sealed partial class Person
 {
-    private const int STUCK = 180, IDEA = 300;               // steps without a way on, and those for which he then does the right thing
+    private const int STUCK = 180, IDEA = 600;               // steps without a way on, and those for which he then does the right thing
     private const float ON = 3f;                             // units that count as a way on
     private const float HOUSE = 22f;                         // units to a wall at which stairs end
     private const float SHADOW = 1.5f, WARNED = 0.5f;        // units from a press's middle that are safe; seconds before it falls
@@ -50,6 +50,18 @@ public sealed partial class Person
             if (item.m_type == Pickup.TYPE.Coin && !item.m_scecetItem && item.CanEat() && MathF.Abs(way.Y) < 1f && MathF.Abs(way.X) > TOUCH && IsInPicture(item.Object) && !(MathF.Abs(way.X) >= MathF.Abs(nearest ?? float.MaxValue))) nearest = way.X;
         }
         return nearest;
+    }
+
+    /// <summary>The way to a heart that has jumped out of its box. Only whoever is hurt cares.</summary>
+    private float? FindHeart(Level level)
+    {
+        if (Hero.IsHealthFull()) return null;
+        foreach (Pickup item in level.m_activeListItem)
+        {
+            Vector2 way = Flat(item.Object.Position) - Place;
+            if (item.IsHealthPickup() && MathF.Abs(way.Y) < 1f && MathF.Abs(way.X) is > TOUCH and < WIDEST && IsInPicture(item.Object) && !HurtsAt(way.X, MathF.Sign(way.X))) return way.X;
+        }
+        return null;
     }
 
     /// <summary>Here is a spring, and they are all upstairs, or the way is.</summary>

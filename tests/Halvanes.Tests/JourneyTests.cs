@@ -16,7 +16,7 @@ public sealed class JourneyTests
     private static readonly (int Wishes, int Coins, int Row)[] BEFORE = [(0, 0, 1), (5, 50, 2), (9, 50, 2), (13, 0, 2), (15, 0, 2), (17, 0, 3), (19, 0, 3)];
 
     /// <summary>What a map's levels, guardians and keepers should pay him, without missions and presents.</summary>
-    private static readonly int[] PAY = [980, 1080, 1250, 1240, 1350, 1220];
+    private static readonly int[] PAY = [900, 1150, 1300, 1800, 1600, 1750];
 
     private HeadlessGame m_game = null!;
     private Bot m_bot = null!;

@@ -209,7 +209,7 @@ public class LevelRuleTests
     public void CoinsCanBeTaken() => LevelFile.All((level, faults) =>
     {
         float home = level.Markers("Outro").Single().At.X;
-        foreach (LevelFile.Thing coin in level.Things.Where(thing => thing.Kind == "PCoin"))
+        foreach (LevelFile.Thing coin in level.Things.Where(thing => thing.Kind is "PCoin" or "PSilverCoin" or "PGoldCoin"))
         {
             if (level.Solids.Exists(solid => solid.Left < coin.At.X && solid.Right > coin.At.X && solid.Top > coin.At.Y && solid.Top - solid.Size.Y < coin.At.Y)) faults.Add($"{coin.Place}: a coin lies inside the earth");
             if (coin.At.X > home) faults.Add($"{coin.Place}: a coin hangs behind the gate, which takes the hero before he gets it");

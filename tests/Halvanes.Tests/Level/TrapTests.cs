@@ -89,6 +89,29 @@ public class TrapTests
         Assert.That(ALL - Health, Is.EqualTo(price));
     }
 
+    /// <summary>Beside a wall nobody is thrown out from under it: whoever jumps there is hit, then has time to leave.</summary>
+    [Test]
+    public void APressHitsNobodyTwiceAtOnce()
+    {
+        List<int> hits = [];    // steps
+        for (int wait = 0; wait < 180; wait += 15)
+        {
+            using HeadlessGame game = Open("<Run n=\"8\"/><Press at=\"0,0\"/><Step n=\"5\"/><Run n=\"4\"/>", out _);
+            game.Step(wait);
+            game.Hold(Key.Right);
+            for (int steps = 0; steps < 400 && Health > 0f; steps++)
+            {
+                float before = Health;
+                if (Hero.IsRealOnGround()) game.Hold(Key.Up);
+                else game.Release(Key.Up);
+                game.Step();
+                if (Health < before) hits.Add(1000 * wait + steps);
+            }
+        }
+        Assert.That(hits, Is.Not.Empty);
+        for (int i = 1; i < hits.Count; i++) Assert.That(hits[i] - hits[i - 1], Is.GreaterThan(50));
+    }
+
     /// <summary>One sees it coming: half a second at least, in the worst place.</summary>
     /// <param name="clip">What it shows first.</param>
     [TestCase("<Press n=\"1\"/>", 3f, "Warn")]

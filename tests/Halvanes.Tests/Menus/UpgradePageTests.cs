@@ -10,7 +10,7 @@ public class UpgradePageTests
     [TearDown]
     public void TearDown() => m_game.Dispose();
 
-    [TestCase("CharactersButton", "SkillNodeButton0", 500, 60, 0), TestCase("CharactersButton", "SkillNodeButton6", 150, 150, -1)]
+    [TestCase("CharactersButton", "SkillNodeButton0", 500, 40, 0), TestCase("CharactersButton", "SkillNodeButton6", 150, 150, -1)]
     [TestCase("WeaponsButton", "GunNodeButton1", 800, 180, 0), TestCase("SkillsButton", "PickupNodeButton2", 1000, 200, 0)]
     public void BuysOneLevelAndKeepsIt(string tab, string node, int coins, int price, int level)
     {
@@ -38,22 +38,22 @@ public class UpgradePageTests
             m_game.Press(Key.Enter);
             m_game.Step(20);
         }
-        Assert.That((Coins, m_game.Sees("MENU_MOVES")), Is.EqualTo((940, true)));
+        Assert.That((Coins, m_game.Sees("MENU_MOVES")), Is.EqualTo((960, true)));
         m_game.Press(Key.Right);
         m_game.Press(Key.Enter);
-        Assert.That(Coins, Is.EqualTo(520));
+        Assert.That(Coins, Is.EqualTo(660));
     }
 
     [Test]
     public void WhoIsShortOfCoinsIsSentToTheShop()
     {
-        Open(59);
+        Open(39);
         KVOAdsHandler.Instance.AddNetwork(new AdvertTests.Network());    // else the shop sells nothing
         m_game.Click("UpgradeButton");
         m_game.StepUntil(() => m_game.Sees("COINS_LIMIT_DES2"));
         m_game.Click("SecondaryButton");
         m_game.StepUntil(() => UIHandler.I!.IsCurrMenu(typeof(UIShopPage)));
-        Assert.That((Coins, LevelOf("SkillNodeButton0")), Is.EqualTo((59, 0)));
+        Assert.That((Coins, LevelOf("SkillNodeButton0")), Is.EqualTo((39, 0)));
     }
 
     [Test]

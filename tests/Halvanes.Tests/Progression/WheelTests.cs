@@ -26,10 +26,10 @@ public sealed class WheelTests
         Assert.That((Player.m_uCoins - coins, Player.m_spinCount - turns, Player.m_freeReiveCount - revives, boosters, hats - 1), Is.EqualTo(segment switch
         {
             0 => (0u, 1, 0, 0, 0),
-            1 => (200u, 0, 0, 0, 0),
+            1 => (100u, 0, 0, 0, 0),
             2 => (0u, 0, 0, 0, 1),
             3 => (0u, 0, 1, 0, 0),
-            5 => (75u, 0, 0, 0, 0),
+            5 => (40u, 0, 0, 0, 0),
             _ => (0u, 0, 0, 1, 0),
         }));
     }

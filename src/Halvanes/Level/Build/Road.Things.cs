@@ -36,11 +36,11 @@ public partial class Road
         }
     }
 
-    /// <summary>Each turns a moment after the one before it: a glint runs along the row, the way to go.</summary>
+    /// <summary>Each turns a moment after the one before it: a glint runs along the row, the way to go. From the second map on they are of silver, on the last one of gold: what one still wants is dearer by then.</summary>
     private void Coin(int number, float x, float y)
     {
-        const int FRAMES = 16, LATER = 2;
-        Put("PCoin", x, y, ("firstFrame", FRAMES - 1 - number * LATER % FRAMES));
+        const int FRAMES = 16, LATER = 2, SILVER = 1, GOLD = 6;    // maps, from 0
+        Put(map < SILVER ? "PCoin" : map < GOLD ? "PSilverCoin" : "PGoldCoin", x, y, ("firstFrame", FRAMES - 1 - number * LATER % FRAMES));
     }
 
     /// <summary>Three in five hold coins, one a support, one a weapon.</summary>

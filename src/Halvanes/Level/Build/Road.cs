@@ -128,6 +128,11 @@ public sealed partial class Road(int map)
             PutLong(thing, at, n);
             return;
         }
+        if (thing.Name == "PCoin")
+        {
+            Coin(0, at.X, at.Y);
+            return;
+        }
         Set(thing, "at", m_start + at);
         Things.Add(thing);
     }

@@ -50,7 +50,7 @@ public class MassTrap : Trap
             if (!World.Physics.Ray(new Vector2(from.X, from.Y), -Vector2.UnitY, REACH, m_passengerMask, out RayHit hit)) continue;
             if (hit.Box.Object.Get<Player>() is { } hero)
             {
-                if (!hero.IsInvisible()) hero.TakeDamage(GetDamage(), new Vector3(i < RAYS / 2 ? -1f : 1f, 0f, 1f), PlayerSkel.DamageType.Normal, false, true);
+                if (!hero.IsInvisibleTimer()) hero.TakeDamage(GetDamage(), new Vector3(i < RAYS / 2 ? -1f : 1f, 0f, 1f), PlayerSkel.DamageType.Normal, false, true);
             }
             else if (m_isDamageEnemy && hit.Box.Object.Get<Enemy>() is { } enemy)
             {
