@@ -15,6 +15,7 @@ using System.Xml.Linq;
 //     person:600      somebody plays who sees late and errs (Person.cs)
 //     until:120       the bot plays until the hero is 120 from the start
 //     attack:Bite     the keeper does that now: one of his OrderState, also as Bite:3 from 3 units away
+//     left:50         the keeper has half of his health left
 //     film:5          from now on a picture every 5 steps
 //     safe            from now on nothing kills the hero
 //     coins:500       gives coins                     say              prints place, health, coins, foes
@@ -85,6 +86,11 @@ void Do(string action)
             if (parts.Length > 2) Player.I!.Object.Position = Player.I.Object.Position with { X = boss.Object.Position.X - float.Parse(parts[2], CultureInfo.InvariantCulture) };
             System.Reflection.MethodInfo begin = boss.GetType().GetMethod("Attack")!;
             begin.Invoke(boss, [Enum.Parse(begin.GetParameters()[0].ParameterType, parts[1])]);
+            break;
+        case "left":
+            EntityStat health = game.Boss().m_health;
+            health.Init(0f, game.Boss().m_bossHealth, game.Boss().m_bossHealth * steps / 100f);
+            Level.I!.m_bossHealthUI!.UpdateHealtBar(health);
             break;
         case "coins": UserStorageHandler.Instance.AddCoins((uint)steps, true); break;
         case "say":

@@ -101,6 +101,25 @@ public class CatcoinTests
         game.StepUntil(() => { Assert.That(IsHeld(hero), Is.False); return boss.CurrentState == CatcoinBoss.OrderState.Idle; }, 8f);
     }
 
+    /// <summary>Three or four times in a fight, and the first time a red eye tells who is real.</summary>
+    [TestCase(1)]
+    [TestCase(2)]
+    public void ThereAreSeldomFiveOfHer(int seed)
+    {
+        using HeadlessGame game = Arena.Fight("Catcoin", "5-8", seed: seed);
+        CatcoinBoss boss = (CatcoinBoss)game.Boss();
+        List<CatcoinBoss.OrderState> cats = [];
+        for (int i = 0; i < 40; i++)
+        {
+            boss.m_health.Init(0f, boss.m_bossHealth, boss.m_bossHealth * (1f - i / 40f));
+            game.StepUntil(() => boss.CurrentState != CatcoinBoss.OrderState.Idle);
+            if (boss.CurrentState is { } chosen and >= CatcoinBoss.OrderState.CloneAttack and <= CatcoinBoss.OrderState.CloneAttack3) cats.Add(chosen);
+            boss.Attack(CatcoinBoss.OrderState.Idle);    // before she strikes
+        }
+        Assert.That(cats, Has.Count.InRange(3, 4));
+        Assert.That(cats[0], Is.EqualTo(CatcoinBoss.OrderState.CloneAttack));
+    }
+
     /// <summary>All five sit in the sky: who goes to a place between two of them is safe, also from the real one.</summary>
     [TestCase(CatcoinBoss.OrderState.CloneAttack)]
     [TestCase(CatcoinBoss.OrderState.CloneAttack2)]

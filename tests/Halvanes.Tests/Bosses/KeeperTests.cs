@@ -75,6 +75,48 @@ public class KeeperTests
         }
     }
 
+    /// <summary>A fist on his hand, his tyre or her back. Units from him.</summary>
+    [TestCase("Ethereum", "1-8", 3.2f)]
+    [TestCase("XR", "2-8", 3.5f)]
+    [TestCase("Catcoin", "5-8", 3.1f)]
+    public void ABlowOnHisDrawingCounts(string name, string level, float distance)
+    {
+        using HeadlessGame game = Arena.Fight(name, level);
+        BossEntity boss = game.Boss();
+        Player hero = Player.I!;
+        game.StepUntil(() => !boss.IsAttacking());
+        boss.m_isStartIntro = false;    // he stands still
+        hero.Object.Position = hero.Object.Position with { X = boss.Object.Position.X - distance };
+        hero.ChangeDir(Entity.FaceDir.Right);
+        game.Press(Key.Space);
+        game.StepUntil(() => hero.AttackBoss(boss), 0.5f);
+    }
+
+    /// <summary>From the first second on, and from one end of his arena to the other.</summary>
+    [TestCaseSource(typeof(Keepers), nameof(Keepers.LAST))]
+    public void ThePictureHoldsBoth(string name, string level)
+    {
+        using HeadlessGame game = Arena.Fight(name, level);
+        BossEntity boss = game.Boss();
+        Player hero = Player.I!;
+        boss.m_isStartIntro = false;    // he stands still
+        float left = Level.I!.m_LevelPlatform.m_rootPlatforms[^1].Left;
+        foreach ((float him, float other) in (ReadOnlySpan<(float, float)>)[(11f, 20f), (1.5f, 20f), (1.5f, 25f), (25f, 3f)])
+        {
+            if (boss is StellarBoss && him > other) continue;    // nobody gets behind him
+            boss.m_isStartIntro = true;
+            hero.m_skelHanlder.m_health.Init(0f, 1000f, 1000f);
+            for (int i = 0; i < 90; i++)
+            {
+                hero.Object.Position = hero.Object.Position with { X = left + him };
+                boss.Object.Position = boss.Object.Position with { X = left + other };
+                game.Step();
+            }
+            CameraFollow camera = CameraFollow.I!;
+            foreach ((float x, float half) in (ReadOnlySpan<(float, float)>)[(him, 0.5f), (other, 1.8f)]) Assert.That(left + x, Is.InRange(camera.m_leftMarker.GetPos().X + half, camera.m_rightMarker.GetPos().X - half), $"hero at {him}, he at {other}");
+        }
+    }
+
     /// <summary>Whoever stands still is hurt, wherever that is. Only close to some of them one rests until one strikes.</summary>
     [TestCaseSource(typeof(Keepers), nameof(Keepers.LAST))]
     public void NoSpotIsSafe(string name, string level)

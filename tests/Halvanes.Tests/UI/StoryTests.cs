@@ -83,6 +83,21 @@ public sealed class StoryTests
         game.StepUntil(() => game.World.Scenes.Active == nameof(SceneEnum.HomeScene), limit: 5f);
     }
 
+    /// <summary>As in every talk. Only Escape throws the rest away.</summary>
+    [Test]
+    public void APressShowsTheNextPictureOfTheEnd()
+    {
+        using HeadlessGame game = HeadlessGame.Open(nameof(SceneEnum.EndScene));
+        for (int i = 0; i < 6; i++)
+        {
+            game.StepUntil(() => game.Sees($"END_{i}"), limit: 2f);
+            game.Press(Key.Space);
+            game.Press(Key.Space);    // one too many
+        }
+        game.StepUntil(() => game.Sees("MENU_HOME"), limit: 2f);
+        Assert.That(game.World.Scenes.Active, Is.EqualTo(nameof(SceneEnum.EndScene)));
+    }
+
     /// <summary>Every story has its words.</summary>
     [Test]
     public void AllStoriesHaveTheirTexts()

@@ -5,7 +5,7 @@ namespace Halvanes;
 /// <summary>ASH, stoker of the Copperworks: the friend out of the pipe. He strikes and holds whoever stands near, coughs embers at the others, walks after them, and calls guests out of his furnace. Each guest that falls tires him too.</summary>
 public sealed partial class ASHBoss : Keeper<ASHBoss.OrderState>
 {
-    public enum OrderState { PreIntro, Intro, Idle, Walk, Death, Shoot, Summon, Attack_1, Attack_2, Attack_Hold_1, Attack_Hold_2, Outro }
+    public enum OrderState { PreIntro, Intro, Idle, Walk, Death, Shoot, Summon, Attack_1, Attack_2, Attack_Hold_1, Attack_Hold_2, Outro, Doze }
 
     private const float HURT_CRY = 0.4f;                     // how often a blow makes him groan
 
@@ -20,6 +20,7 @@ public sealed partial class ASHBoss : Keeper<ASHBoss.OrderState>
     private ASHBossSkel m_skel = null!;
     private Bone m_glove = null!;
     private int m_currentSummonDead;                         // guests that he has paid for
+    private bool m_hasDozed;
 
     public ASHBoss() => m_stateController = new(this)
     {
@@ -35,6 +36,7 @@ public sealed partial class ASHBoss : Keeper<ASHBoss.OrderState>
         [OrderState.Attack_Hold_1] = new ASHAttack_Hold_1(this),
         [OrderState.Attack_Hold_2] = new ASHAttack_Hold_2(this),
         [OrderState.Outro] = new ASHOutro(this),
+        [OrderState.Doze] = new ASHDoze(this),
     };
 
     public Vector3 MarkerLeftPos { get; private set; }

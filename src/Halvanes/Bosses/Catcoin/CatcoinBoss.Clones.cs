@@ -5,7 +5,7 @@ namespace Halvanes;
 /// <summary>Five of her sit in the sky, and only one is real. They drop, the real one last.</summary>
 public partial class CatcoinBoss
 {
-    private static readonly Colour RED = new(0xFF, 0x00, 0x00);
+    private static readonly Colour RED = new(0xFF, 0x00, 0x00), COLD = new(0x50, 0x80, 0xFF);    // her eye, and theirs
 
     private Slot m_eyeSlot = null!;
     private float m_posY;    // of the floor
@@ -13,7 +13,7 @@ public partial class CatcoinBoss
     /// <param name="together">Copies that drop at once. 1: they go off in a row, from one side to the other.</param>
     private sealed class CcCloneAttack(CatcoinBoss boss, int together) : State
     {
-        private const float TIME_TELEPORT = 0.3f, TIME_INVISIBLE = 0.3f, TIME_CLONE = 0.5f, TIME_EYE_BLINK = 0.5f, TIME_CONTINUE = 0.3f, TIME_IDLE = 0.5f;    // seconds
+        private const float TIME_TELEPORT = 0.3f, TIME_INVISIBLE = 0.3f, TIME_CLONE = 0.5f, TIME_EYE_BLINK = 0.8f, TIME_CONTINUE = 0.3f, TIME_IDLE = 0.5f;    // seconds
         private const float DISTANCE = 3f;              // units between two of them
         private const float SPEED_DOWN = -0.5f;         // units in a step
         private const float HEIGHT = 1.4f;              // units from her feet to her middle
@@ -34,7 +34,7 @@ public partial class CatcoinBoss
 
         public override void Reset()
         {
-            boss.m_eyeSlot.Colour = Colour.White;
+            ShowEyes(Colour.White, Colour.White);
             boss.m_skel.Object.LocalPosition = default;
             foreach (CatcoinBossSkel copy in boss.m_clones) copy.Object.SetActive(false);
         }
@@ -45,7 +45,7 @@ public partial class CatcoinBoss
             yield return Wait.For(Spread());
             Hide();
             yield return Wait.Seconds(TIME_EYE_BLINK);
-            boss.m_eyeSlot.Colour = Colour.White;
+            ShowEyes(Colour.White, Colour.White);
             for (int i = 0; i < m_order.Length; i++)
             {
                 boss.StartRoutine(Drop(m_order[i]));
@@ -118,10 +118,18 @@ public partial class CatcoinBoss
                     int other = dice.Int(0, i + 1);
                     (m_order[i], m_order[other]) = (m_order[other], m_order[i]);
                 }
-                boss.m_eyeSlot.Colour = RED;
+                ShowEyes(RED, COLD);
             }
             boss.m_skel.SetAnim(CatcoinBossSkel.EAnim.Idle, true);
             foreach (CatcoinBossSkel copy in m_order) copy.SetAnim(CatcoinBossSkel.EAnim.Idle, true);
+        }
+
+        /// <summary>No tail hangs before the one that tells.</summary>
+        private void ShowEyes(Colour own, Colour others)
+        {
+            boss.m_eyeSlot.Colour = own;
+            boss.m_skel.m_skel.GetSkel().Order = own == others ? 0 : 1;
+            foreach (CatcoinBossSkel copy in boss.m_clones) copy.m_skel.GetSkel().FindSlot("eye")!.Colour = others;
         }
 
         private void Swap(CatcoinBossSkel copy) =>

@@ -41,6 +41,9 @@ public sealed partial class CatcoinBoss : Keeper<CatcoinBoss.OrderState>
     /// <summary>Nobody hits who cannot be seen, nor one of five.</summary>
     public override bool IsAttacking() => CurrentState is null or OrderState.Intro or OrderState.CloneAttack or OrderState.CloneAttack2 or OrderState.CloneAttack3 || m_skel.IsGone;
 
+    /// <summary>All five of her, and the left one not behind the hero's portrait.</summary>
+    protected override (float Left, float Right) Room => m_clones[0].Object.IsActive ? (10.5f, 8.5f) : base.Room;
+
     /// <summary>One doesn't see her go.</summary>
     protected override float LeavePace => 3f;
 

@@ -41,6 +41,9 @@ public sealed partial class DogeBoss : Keeper<DogeBoss.OrderState>
     /// <summary>Nobody hurts him before he has got up.</summary>
     public override bool IsAttacking() => CurrentState is null or OrderState.Intro;
 
+    /// <summary>The rest of him lies to the right.</summary>
+    protected override (float Left, float Right) Room => (3f, 6.5f);
+
     protected override void OnCreated()
     {
         m_bossHealth = m_bossCfg.m_HP;

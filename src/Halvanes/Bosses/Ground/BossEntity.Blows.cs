@@ -5,6 +5,8 @@ public abstract partial class BossEntity
 {
     private const float BLOCK_TIME = 0.5f;    // seconds between two blows against a shield
 
+    private static readonly Colour WORD = new(0xFF, 0xF3, 0xDC);
+
     private double m_lastBlock = double.MinValue;
 
     Entity IVictim.Skel => m_skelHanlder;
@@ -14,7 +16,7 @@ public abstract partial class BossEntity
         byHero && Object.IsActive && m_isStartIntro && Level.I is { } level && !level.IsMeetBoss() && !level.m_player.IsDeath() && !IsDead() && !IsAttacking();
 
     bool IVictim.IsStruckBy(Player hero) => hero.AttackBoss(this);
-    bool IVictim.IsShotBy(Bullet shot) => CheckCollision(shot.GetCollider().Bounds);
+    bool IVictim.IsShotBy(Bullet shot) => CheckCollision(shot.GetCollider().Bounds) || m_flesh?.Bounds.Touches(shot.GetCollider().Bounds) == true;
 
     Bounds IVictim.Reach
     {
@@ -40,7 +42,7 @@ public abstract partial class BossEntity
     public virtual bool CheckCollision(Bounds bounds)
     {
         foreach (BoxCollider box in m_colliderList)
-            if (box.Bounds.Touches(bounds)) return true;
+            if (box != m_flesh && box.Bounds.Touches(bounds)) return true;
         return false;
     }
 
@@ -113,6 +115,13 @@ public abstract partial class BossEntity
         if (Level.I?.m_shootHandler.ExplosionAt(at, name) is not { } blast) return;
         blast.m_damage = damage;
         blast.SetPlayerOwned(false);
+    }
+
+    /// <summary>A word in the middle of the fight. Nobody has to wait for it.</summary>
+    /// <param name="height">Units above his feet.</param>
+    protected void Say(string text, float height)
+    {
+        if (TextPopupHandler.I is { } texts) texts.ShowText(Object.Position + new Vector3(0f, height, 0f), text, WORD);
     }
 
     /// <summary>Units that he can go before a wall stops him.</summary>

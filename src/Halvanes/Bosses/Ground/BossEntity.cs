@@ -32,6 +32,7 @@ public abstract partial class BossEntity : Component, IVictim
 
     private readonly List<BoxCollider> m_found = [];
     private BoxCollider[] m_colliderList = [];
+    private BoxCollider? m_flesh;                                       // his "Flesh": what else of his drawing can be hit. Its touch does nothing
     private EnemyOverrideSettings? m_overrideSettings;
     private TutorialSpeech? m_meetBossTut, m_winBossTut;
     private TUTScene? m_meetBossTutScene, m_winBossTutScene;
@@ -63,6 +64,9 @@ public abstract partial class BossEntity : Component, IVictim
     /// <summary>Units before his middle at which a blow's own step ends.</summary>
     protected virtual float Chest => 1.3f;
 
+    /// <summary>Units to his left and right that belong into the picture.</summary>
+    protected virtual (float Left, float Right) Room => (3f, 3f);
+
     /// <summary>How fast the time passes that he needs to flee.</summary>
     protected virtual float LeavePace => 1f;
 
@@ -77,6 +81,7 @@ public abstract partial class BossEntity : Component, IVictim
         m_controller = Object.Get<BossController2D>()!;
         Object.GetAllBelow(m_found);
         m_colliderList = [.. m_found.FindAll(static box => box.Object.IsActive)];
+        m_flesh = Object.GetBelow<BoxCollider>("Flesh");
     }
 
     protected override void OnFirstFrame()
@@ -89,6 +94,7 @@ public abstract partial class BossEntity : Component, IVictim
     protected override void OnFrame()
     {
         if (Level.I is not { } level) return;
+        if (m_isStartIntro && !level.IsMeetBoss() && !IsDead()) CameraFollow.I?.Hold(Object.Position.X - Room.Left, Object.Position.X + Room.Right);
         if (IsWaiting(level))
         {
             OnGamePause();

@@ -97,6 +97,7 @@ public partial class FinalBoss
         private const float SHAKE_EACH = 0.4f;   // seconds
         private const float BESIDE = 0.5f;       // units between its three rays
 
+        private readonly List<Particles> m_flames = [];
         private Bone? m_gunBone;
         private bool m_isAtk, m_isAppearFire;    // he breathes; the fire rises
         private float m_currentAngle, m_rayLength, m_cTime, m_cTimeShakeCamera, m_risen;
@@ -108,6 +109,8 @@ public partial class FinalBoss
             m_currentAngle = boss.m_bossCfg.m_angle;
             m_rayLength = m_cTime = m_cTimeShakeCamera = m_risen = 0f;
             boss.m_cFireAtk++;
+            if (m_flames.Count == 0) boss.m_fireEffect.Object.GetAllBelow(m_flames);
+            foreach (Particles flame in m_flames) flame.Floor = boss.Object.Position.Y;
             boss.Begin(FinalBossSkel.EAnim.FireAtk, _ => Turn(), () => boss.m_skel.SetAnim(FinalBossSkel.EAnim.Idle, true));
         }
 

@@ -121,6 +121,7 @@ public partial class FinalBoss
                 camera.verticalOffset = FLIGHT_HEIGHT;
                 camera.Shake(1f);
             }
+            Level.I!.m_bossHealthUI?.MoveUp();
             boss.m_skel.SetAnim(FinalBossSkel.EAnim.Fly, true);
         }
 

@@ -12,6 +12,13 @@ public sealed class LocalizeText : Label
         if (!DoNotLocalize && theLocalizer.GetText(m_sOrgText) is { Length: > 0 } text) Text = text;
     }
 
+    /// <summary>From now on this text.</summary>
+    public void Show(string id)
+    {
+        m_sOrgText = id;
+        UpdateText();
+    }
+
     protected override void OnCreated() => m_sOrgText = Text;
     protected override void OnActivated() => UpdateText();
 }

@@ -6,7 +6,10 @@ public partial class Level
     private const float REVIVE_TIME = 0.75f;          // seconds
 
     private int m_reviveCount;
-    private bool m_freeVideoreviveUsed, m_revivePending;
+    private bool m_freeVideoreviveUsed, m_revivePending, m_triesAgain;
+
+    /// <summary>He has fallen before a keeper: the post stands just before that door, and he can be there again at once.</summary>
+    public bool CanTryAgain => m_meetBoss && Info.IsNormalLevel;
 
     public int GetReviveCount() => m_reviveCount;
     public bool CanRevive() => m_reviveCount < MAX_REVIVE && !Info.IsDailyReward;
@@ -23,8 +26,10 @@ public partial class Level
         StartRoutine(OnLose());
     }
 
-    public void GameOver()
+    /// <param name="again">He has said already that he tries again.</param>
+    public void GameOver(bool again = false)
     {
+        m_triesAgain = again && CanTryAgain;
         SoundManager.StopAllSoundLoop();
         int losses = ++UserStorageHandler.Instance.GetLevelOrCreateNew(Info).m_loseCount;
         TellEnd();
@@ -118,6 +123,12 @@ public partial class Level
         {
             while (TutorialManager.Instance.IsShowing()) yield return Wait.Frame;
             yield return Wait.Seconds(0.35f);
+        }
+        if (CanTryAgain && UIHandler.I is { } pages)
+        {
+            if (m_triesAgain) UILosePage.Replay();
+            else pages.GotoMenu(typeof(UILosePage));
+            yield break;
         }
         ShowBanner("MENU_GAMEOVER");
         yield return Wait.Seconds(BANNER_TIME);

@@ -24,9 +24,12 @@ public sealed class UILosePage : UIPage
     public override void OnButtonClicked(Button button)
     {
         base.OnButtonClicked(button);
-        if (IsButtonClicked(button, "ReplayButton")) Leave(LoadDataForLevel.GetLoadLevelSceneFromLevelInfo(LoadDataForLevel.m_levelSelected));
+        if (IsButtonClicked(button, "ReplayButton")) Replay();
         else if (IsButtonClicked(button, "HomeButton")) Close();
     }
+
+    /// <summary>The same level, from its last check point.</summary>
+    public static void Replay() => Leave(LoadDataForLevel.GetLoadLevelSceneFromLevelInfo(LoadDataForLevel.m_levelSelected));
 
     protected override void Close()
     {
