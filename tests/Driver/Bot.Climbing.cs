@@ -108,12 +108,13 @@ public partial class Bot
 
     private bool HasCeiling() => Sees(Place + Vector2.UnitY, Vector2.UnitY, STOREY, out RayHit ceiling) && ceiling.Box.Object.Tag == "";
 
-    /// <summary>The one at the wall.</summary>
+    /// <summary>The one at the wall, but none below his floor.</summary>
     private MassTrap? LastPress(int side)
     {
+        const float BACK = 1.65f;    // units from its place up to where he stands on it
         MassTrap? last = null;
         foreach (MassTrap press in Find(m_presses))
-            if (MathF.Abs(press.Object.Position.X - Place.X) < SPRING && MathF.Abs(press.Object.Position.Y - Place.Y) < SPRING && (last is null || (press.Object.Position.X - last.Object.Position.X) * side > 0f)) last = press;
+            if (MathF.Abs(press.Object.Position.X - Place.X) < SPRING && press.Object.Position.Y > m_floor - BACK && press.Object.Position.Y - Place.Y < SPRING && (last is null || (press.Object.Position.X - last.Object.Position.X) * side > 0f)) last = press;
         return last;
     }
 

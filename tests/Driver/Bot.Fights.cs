@@ -50,13 +50,16 @@ public partial class Bot
         Enemy? nearest = null;
         foreach (Enemy enemy in level.m_activeList)
         {
-            if (enemy.IsDeath() || enemy is BlackHatHackerEnemy || !enemy.Object.IsActive || (enemy.IsDontNeedToKill() && !FightsAll) || CameraFollow.I!.IsOutSideScreen(enemy.Object.Position, 0f)) continue;
+            if (enemy.IsDeath() || enemy is BlackHatHackerEnemy || !enemy.Object.IsActive || (enemy.IsDontNeedToKill() && !FightsAll && !(Collects && IsInTheWay(enemy))) || CameraFollow.I!.IsOutSideScreen(enemy.Object.Position, 0f)) continue;
             if (m_isChased && Way(enemy).X < -REACH) continue;
             if (IsUpstairs(enemy)) continue;
             if (nearest is null || Way(enemy).LengthSquared() < Way(nearest).LengthSquared()) nearest = enemy;
         }
         return nearest;
     }
+
+    /// <summary>One could run past him, but he pays.</summary>
+    private bool IsInTheWay(Enemy enemy) => !enemy.IsSecretArea() && MathF.Abs(Way(enemy).X) < WAIT && MathF.Abs(Way(enemy).Y) < SAME_HEIGHT;
 
     /// <summary>No jump gets there, but a pad does.</summary>
     private bool IsUpstairs(Enemy enemy) => enemy.Object.Position.Y - (Place.Y > m_floor + STOREY ? Place.Y : m_floor) > STOREY && !enemy.IsEnemyFly() && NextPad() is not null;

@@ -179,6 +179,9 @@ public partial class Enemy : PreSet
     public bool IsBigEnemy() => m_bigEnemy;
     public bool IsImmrotal() => m_immortalEnemy;
     public bool IsDontNeedToKill() => m_dontNeedToKill;
+
+    /// <summary>One may run past it.</summary>
+    public void LetStay() => m_dontNeedToKill = true;
     public bool IsRange() => m_isRange;
     public bool IsEnemyFly() => m_isEnemyFly;
     public bool IsExEnemy() => m_exEnemy.Length > 0;

@@ -65,7 +65,11 @@ internal sealed class LevelFile
         {
             Collect(built, this, Vector2.Zero, Things);
             Ground = Things.Single(thing => thing.Kind == "Ground");
+            FightLeft = float.Parse(built.Children.Find(static part => part.Name == "RootPlatform")!.Attributes.Find(static attribute => attribute.Name == "fightLeft").Value, CultureInfo.InvariantCulture);
         }
+
+        /// <summary>One may run past whoever stands left of it.</summary>
+        public float FightLeft { get; }
 
         public List<Thing> Things { get; } = [];
         public Thing Ground { get; }
@@ -96,7 +100,7 @@ internal sealed class LevelFile
 
         public bool IsEnemy => ENEMIES.Contains(Kind);
         public bool IsSecret => Has("SECRET_AREA");
-        public bool MayStay => Has("DONT_NEED_TO_KILL");
+        public bool MayStay => at.X < segment.FightLeft || Has("DONT_NEED_TO_KILL");
 
         private Vector2 Middle => at + Pair(element, "offset");
         public Vector2 Size => Pair(element, "size");

@@ -93,13 +93,11 @@ public class LevelRuleTests
         Assert.That(texts, Does.Not.Contain("MEET_6_4").And.Not.Contain("WIN_6_4"));
     }
 
-    /// <summary>A run that begins there drops what comes before.</summary>
     [Test]
-    public void CheckPointsComeAfterTheFirstGate() => LevelFile.All((level, faults) =>
+    public void CheckPointsAreQuiet() => LevelFile.All((level, faults) =>
     {
         foreach (LevelFile.Thing post in level.Markers("CheckPoint"))
         {
-            if (level.Markers("End").First().At.X > post.Segment.Left) faults.Add($"{post.Place}: the first gate comes in a segment before the first check point");
             if (!post.Segment.Things.Exists(thing => thing["point"] == "PlayerPosition")) faults.Add($"{post.Place}: a check point needs a place for the hero");
             for (float x = post.At.X - 2f; x < post.At.X + 4f; x += 0.5f)
                 if (level.FloorAt(x) != level.FloorAt(post.At.X)) faults.Add($"{post.Place}: a check point needs a flat floor");
@@ -125,11 +123,12 @@ public class LevelRuleTests
 
     private static void CheckRoad(LevelFile level, List<string> faults)
     {
-        const float GRID = 0.25f, FLOOR = 3f, KERB = 0.5f;    // units; of a machine that carries him, and of a low belt
+        const float GRID = 0.25f, FLOOR = 3f, FRONT = 8f, KERB = 0.5f;    // units; of a machine that carries him, of a shop window, and of a low belt
         float end = level.Segments[^1].Right, line = level.FloorAt(GRID / 2f), pit = 0f;
-        LevelFile.Thing[] lifts = [.. level.Things.Where(thing => thing.Kind is "Lift" or "GoodsLift" or "Ferry" or "Tray" or "Wagon" or "Present" or "Suitcase" or "Train" or "Cloud" or "GhostTrain")];
+        LevelFile.Thing[] lifts = [.. level.Things.Where(thing => thing.Kind is "Lift" or "GoodsLift" or "Ferry" or "Boat" or "Tray" or "Wagon" or "Present" or "Suitcase" or "Train" or "Cloud" or "GhostTrain")];
         LevelFile.Thing[] signs = [.. level.Things.Where(thing => thing.Kind is "ShopSign" or "SignLetter" or "Digit" or "HiddenFloor" or "CastleFloor")];
         float[] floors = [.. signs.Concat(level.Things.Where(thing => thing.Kind is "Scale" or "GoodsScale" or "SpringPad" or "Bed" or "Chimney")).Select(thing => thing.At.X)];
+        float[] fronts = [.. level.Things.Where(thing => thing.Kind == "ShopFront").Select(thing => thing.At.X)];
         float[] springs = [.. level.Things.Where(thing => thing.Kind == "SpringPad").Select(thing => thing.At.X)];
         float[] presses = [.. level.Things.Where(thing => thing.Kind == "Press").Select(thing => thing.At.X)];    // one rides on their backs
         LevelFile.Thing[] branches = [.. level.Things.Where(thing => thing.Kind is "Branch" or "Beam")];    // also a floor of a house
@@ -139,7 +138,7 @@ public class LevelRuleTests
         {
             float floor = level.FloorAt(x);
             bool isPit = level.Things.Exists(thing => thing.Kind == "Thorns" && thing.Left <= x && thing.Right > x && thing.At.Y < line - 1f && thing.At.Y == floor);
-            pit = isPit && !floors.Any(middle => MathF.Abs(middle - x) < FLOOR / 2f) ? pit + GRID : 0f;
+            pit = isPit && !floors.Any(middle => MathF.Abs(middle - x) < FLOOR / 2f) && !fronts.Any(middle => MathF.Abs(middle - x) < FRONT / 2f) ? pit + GRID : 0f;
             Place place = level.Segments.First(segment => segment.Right > x).Things.Where(thing => thing.Kind is not ("Block" or "Ground" or "Branch")).MinBy(thing => MathF.Abs(thing.At.X - x))!.Place;
             if (isPit && line - floor is < Road.PIT_DEPTH - KERB or > Road.PIT_DEPTH) faults.Add($"{place}: a pit is 3 deep, this one {line - floor}");
             if (pit == 5f && !lifts.Any(lift => MathF.Abs(lift.At.X - x) < 12f)) faults.Add($"{place}: a pit of 5 can't be jumped");

@@ -17,6 +17,12 @@ public abstract class Beat
     /// <summary>Beats that share its place: the widest lays the floor, the others stand in its middle.</summary>
     public List<Beat> Inside { get; } = [];
 
+    /// <summary>A fight in waves, which says so: the road stops until it is won.</summary>
+    public bool IsAnnounced => Array.IndexOf(Who, "/") >= 0 || Inside.Exists(static beat => beat.IsAnnounced);
+
+    /// <summary>Somebody lives there who doesn't keep to a place of his own.</summary>
+    public bool IsFight => (Who.Length > 0 && this is not (PenBeat or AtticBeat or VaultBeat or ChaseBeat)) || Inside.Exists(static beat => beat.IsFight);
+
     public int Count => (int)N;
 
     /// <summary>Lays its floor from left to right, and puts on it what belongs there.</summary>

@@ -25,7 +25,7 @@ public static class LevelBuilder
         {
             if (segment.Name != "Segment") throw new ContentException(segment.Place, $"a level holds segments, no <{segment.Name}>");
             names.Add($"Segment{names.Count}");
-            root.Children.Add(BuildSegment(segment, road, names[^1], segment == level.Children[^1]));
+            root.Children.Add(BuildSegment(segment, road, names[^1], IsClosed(level.Children, names.Count - 1)));
             Append(floors, road.Floors);
         }
         road.Begin(level.Place);
@@ -75,9 +75,15 @@ public static class LevelBuilder
         return found;
     }
 
-    private static Element BuildSegment(Element segment, Road road, string name, bool isLast)
+    /// <summary>The road stops behind a fight in waves, before a keeper and at the way home. gate="true" stops it behind others as well. A gate waits for the last fight before it, and for nobody else.</summary>
+    private static bool IsClosed(List<Element> segments, int index) =>
+        index == segments.Count - 1 || Text(segments[index], "gate") == "true" || Has(segments[index], static beat => beat.IsAnnounced) || Has(segments[index + 1], static beat => beat is BossBeat);
+
+    private static bool Has(Element segment, Predicate<Beat> wanted) => segment.Children.Exists(element => Read(element) is { } beat && wanted(beat));
+
+    private static Element BuildSegment(Element segment, Road road, string name, bool isClosed)
     {
-        float left = road.End.X;
+        float left = road.End.X, fight = left;
         road.BeginSegment();
         road.Begin(segment.Place);
         if (left == 0f || Text(segment, "room") == "true")    // nobody gets back out of a room
@@ -88,15 +94,23 @@ public static class LevelBuilder
         foreach (Element element in segment.Children)
         {
             road.Begin(element.Place);
-            if (Read(element) is { } beat) BuildTogether(beat, road);
+            if (Read(element) is { } beat)
+            {
+                if (beat.IsFight) fight = beat is FightBeat ? left : road.End.X;    // its waves come in all over the place
+                BuildTogether(beat, road);
+            }
             else road.Put(element);
         }
         if (road.Floors.Count == 0) throw new ContentException(segment.Place, "a segment needs a floor");
         road.Begin(segment.Place);
-        if (isLast || Text(segment, "gate") == "true") road.Marker("End", -GATE_BEFORE_END);
+        if (isClosed)
+        {
+            Element end = road.Marker("End", -GATE_BEFORE_END);
+            if (!Has(segment, static beat => beat is BossBeat)) RoadGate.Hang(road, end);    // he has walls of his own
+        }
 
         Element made = road.New("Object", ("name", name));
-        road.Add(made, "RootPlatform", ("normalTiled", "Ground"));
+        road.Add(made, "RootPlatform", ("normalTiled", "Ground"), ("fightLeft", isClosed ? fight : road.End.X));
         AddGround(made, road, left);
         made.Children.AddRange(road.Things);
         return made;

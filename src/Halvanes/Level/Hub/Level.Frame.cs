@@ -11,6 +11,8 @@ public partial class Level
     private const float ACTIVE_MARGIN = 10f;                      // units around the picture in which enemies live
     private const float SEEN_MARGIN = -3f;                        // units inside it that count as seen
     private const float GUIDE_TIME = 10f, GATE_TIME = 1f;         // seconds without an enemy in view, on the road and before a gate that waits for one
+    private const float AT_GATE = 3f, BESIDE = 5f;                // units from a closed gate where he waits, and from him: whoever is farther away may be overlooked
+    private const float JUST_NOW = 1f;                            // seconds
     private const float TRAP_BEHIND = 3f, TRAP_AHEAD = 9f;        // units from the hero in which it wants his attention
     private const float DEEP = 30f;                               // units below the hero's floor: nobody comes back from there
 
@@ -18,6 +20,7 @@ public partial class Level
     private bool m_missionsShown;
     private bool m_isRiding;                                      // on a floor that travels, or in a jump from it
     private float m_timeSinceNoEnemiesOnScreen;
+    private float m_lastNeeded;                                   // when somebody fell for whom a gate has waited
     private bool m_oldPausedStatus, m_inRevive, m_freeReviveActivated;
     private bool m_airHit;                                        // a dive has hit somebody in this step
 
@@ -55,7 +58,7 @@ public partial class Level
         ShowHudWithoutTutorial();
         if (IsLevelComplete())
         {
-            if (!m_outro && !m_isMeetBoss) TimerHandler.Instance.DoSlowMotion();
+            if (!m_outro && !m_isMeetBoss && IsJustWon) TimerHandler.Instance.DoSlowMotion();
             Outro();
         }
         if (m_outro) FollowHero();    // he may still look around: the road stays whole, and guards of secrets fight
@@ -161,10 +164,13 @@ public partial class Level
         if (Info.IsNormalLevel && !UserStorageHandler.Instance.IsBeginner()) UIHandler.I?.Enable(typeof(MissionNotifi), true);
     }
 
+    private bool IsJustWon => m_timer - m_lastNeeded < JUST_NOW;
+
+    /// <summary>With the last fight that must be won, or where the last stretch begins.</summary>
     private bool IsLevelComplete()
     {
         RootPlatform[] segments = m_LevelPlatform.m_rootPlatforms;
-        if (segments.Length != m_highestPlatform + 1) return false;
+        if (segments.Length != m_highestPlatform + 1 || !(IsJustWon || m_currentPlatform == m_highestPlatform)) return false;
         for (int i = m_lowestPlatform; i < segments.Length; i++)
             if (!segments[i].IsFinished()) return false;
         return true;
@@ -234,17 +240,18 @@ public partial class Level
         if (m_indicator is null || Info.IsDailyReward || CameraFollow.I is not { } camera) return;
         Enemy? target = null;
         float nearest = float.MaxValue;
+        bool isAtGate = IsAtClosedGate(camera), waits = isAtGate && m_player.Object.Position.X > m_LevelPlatform.m_endMarker!.m_marker!.Object.Position.X - AT_GATE;
         for (int i = m_activeList.Count - 1; i >= 0; i--)
         {
             Enemy enemy = m_activeList[i];
-            if (enemy.IsDontNeedToKill() && m_indicator.HaveTarget()) continue;    // a guardian in his vault doesn't end the search for somebody else
-            if (!camera.IsOutSideScreen(enemy.Object.Position, SEEN_MARGIN))
+            if (enemy.IsDontNeedToKill() && (isAtGate || m_indicator.HaveTarget())) continue;    // a guardian in his vault doesn't end the search for somebody else
+            float distance = Vector3.DistanceSquared(enemy.Object.Position, m_player.m_centerPos.Position);
+            if (!camera.IsOutSideScreen(enemy.Object.Position, SEEN_MARGIN) && !(waits && distance > BESIDE * BESIDE))
             {
                 target = null;
                 break;
             }
             if (enemy.IsDontNeedToKill()) continue;
-            float distance = Vector3.DistanceSquared(enemy.Object.Position, m_player.m_centerPos.Position);
             if (distance < nearest) (nearest, target) = (distance, enemy);
         }
         if (target is null)
@@ -254,7 +261,7 @@ public partial class Level
             return;
         }
         m_timeSinceNoEnemiesOnScreen += Delta;
-        if (m_timeSinceNoEnemiesOnScreen > (IsAtClosedGate(camera) ? GATE_TIME : GUIDE_TIME)) m_indicator.AddIndicator(m_player.m_centerPos, m_indicator.GetCurrTarget() ?? target.Object);
+        if (m_timeSinceNoEnemiesOnScreen > (isAtGate ? GATE_TIME : GUIDE_TIME)) m_indicator.AddIndicator(m_player.m_centerPos, m_indicator.GetCurrTarget() ?? target.Object);
     }
 
     /// <summary>Nobody is in the way, and no gate ahead in the picture is still closed.</summary>

@@ -11,6 +11,7 @@ public partial class Level
         m_player.RemoveEnemyTrace(e);
         if (!m_activeList.Remove(e)) return;    // it was booked before
         m_stats.AddEnemiesKilled(1);
+        if (!e.IsDontNeedToKill()) m_lastNeeded = m_timer;
         Vector3 place = e.Object.Position;
         if (Info.IsNormalLevel && MissionHandler.I.OnKillEnemy(e, 1)) m_effectHandler.MissionCountEffect(place);
         m_LevelPlatform.OnEnemyDeath(e);

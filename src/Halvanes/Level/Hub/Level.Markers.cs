@@ -45,6 +45,7 @@ public partial class Level
     private void OpenWay(CameraMarkerInfo end)
     {
         OnMarkerEndActived(end.m_platformIndex);
+        end.m_marker!.Object.GetBelow<RoadGate>()?.Open();
         m_LevelPlatform.SetNextEndMarker(false);
         UpdateCurrentPlatform();
         ShowTutorialGoGo();

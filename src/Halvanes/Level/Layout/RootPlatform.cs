@@ -12,6 +12,7 @@ public partial class RootPlatform : Component
     public List<Trap> m_traps = [];
     public List<CameraMarker> m_cameraMarkers = [];
     public BossEntity? m_boss;
+    public float m_fightLeft = float.MinValue;         // one may run past whoever lives left of it
 
     public readonly List<Enemy> m_appearWhenMeetPlayerList = [];    // wait until the hero has passed them
     public int m_index;
@@ -38,6 +39,7 @@ public partial class RootPlatform : Component
         {
             enemy.OnAwake();
             enemy.m_originPlatform = m_index;
+            if (enemy.Object.Position.X < m_fightLeft) enemy.LetStay();
             m_secretArea |= enemy.IsSecretArea();
             m_hasBigEnemy |= enemy.IsSecretArea() && enemy.IsBigEnemy();
             if (enemy.Object.Get<EnemyOverrideSettings>() is not { FIGHT_WHEN_MEET_PLAYER: true }) continue;
@@ -159,6 +161,7 @@ public partial class RootPlatform : Component
         Enemy enemy = template.Create(Object).Get<Enemy>()!;
         enemy.Object.Position = pos;
         enemy.m_originPlatform = m_index;
+        if (pos.X < m_fightLeft) enemy.LetStay();
         m_enemys.Add(enemy);
         return enemy;
     }
