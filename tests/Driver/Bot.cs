@@ -88,9 +88,11 @@ public sealed partial class Bot(HeadlessGame game)
             Follow(level.m_hud, asked, beat);
             return;
         }
+        if (game.HasOnlyThumbs) game.Release(Key.Enter);
         if (TutorialManager.Instance.IsShowing())
         {
-            Want(0, false, beat, false);    // he has read it
+            Want(0, false, beat && !game.HasOnlyThumbs, false);    // he has read it
+            if (game.HasOnlyThumbs) Hold(Key.Enter, beat);
             return;
         }
         if (Hero.m_skelHanlder.IsInHoldState())
@@ -257,7 +259,7 @@ public sealed partial class Bot(HeadlessGame game)
         m_side = side;
         Hold(Key.Left, side < 0);
         Hold(Key.Right, side > 0);
-        Hold(Key.Up, jump && !game.World.Input.IsDown(Key.Up));    // pressed anew if it was missed
+        Hold(Key.Up, jump && !game.IsHeld(Key.Up));    // pressed anew if it was missed
         Hold(Key.Space, strike);
         Hold(Key.Down, skill || m_shoots);
     }

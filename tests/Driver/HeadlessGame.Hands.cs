@@ -7,9 +7,32 @@ public sealed partial class HeadlessGame
 {
     private const int PATIENCE = 120;    // steps that a player waits for a button
 
+    private readonly Key?[] m_thumbs = new Key?[3];    // what the left one holds, and the right one
+
+    /// <summary>There are no keys: two thumbs press the hero's buttons, and the middle of the screen for Enter.</summary>
+    public bool HasOnlyThumbs { get; set; }
+
     /// <summary>Until it is released.</summary>
-    public void Hold(Key key) => World.Input.Set(key, true);
-    public void Release(Key key) => World.Input.Set(key, false);
+    public void Hold(Key key)
+    {
+        if (!HasOnlyThumbs) World.Input.Set(key, true);
+        else if (PlaceFor(key) is var (thumb, place) && m_thumbs[thumb] != key)
+        {
+            if (m_thumbs[thumb] is { } last && !(Slides(last) && Slides(key))) Release(last);
+            m_thumbs[thumb] = key;
+            Point(place, true, thumb);
+        }
+    }
+
+    public void Release(Key key)
+    {
+        if (!HasOnlyThumbs) World.Input.Set(key, false);
+        else if (PlaceFor(key) is var (thumb, place) && m_thumbs[thumb] == key)
+        {
+            m_thumbs[thumb] = null;
+            Point(place, false, thumb);
+        }
+    }
 
     /// <summary>Goes to another window.</summary>
     public void PutAway() => World.Suspend(true);
@@ -71,6 +94,14 @@ public sealed partial class HeadlessGame
     /// <param name="pointer">0 is the mouse.</param>
     public void Point(Vector2 pixel, bool down, int pointer = 0) => World.Input.Set(pointer, pixel, down);
 
+    /// <summary>What the mouse would press there.</summary>
+    public SceneObject? Under(Vector2 pixel)
+    {
+        Point(pixel, false);
+        Step();
+        return World.Input.AllPointers[0].Over;
+    }
+
     /// <param name="notches">Of the mouse wheel; up is positive.</param>
     public void Turn(float notches) => World.Input.Turn(notches);
 
@@ -106,6 +137,28 @@ public sealed partial class HeadlessGame
         }
         if (found.Count == 0 || problem == "it is not in view") Step();
         return problem;
+    }
+
+    public bool IsHeld(Key key) => HasOnlyThumbs ? Array.IndexOf(m_thumbs, key) >= 0 : World.Input.IsDown(key);
+
+    private static bool Slides(Key key) => key is not (Key.Down or Key.Enter);
+
+    /// <summary>Which thumb lies where for that key.</summary>
+    private (int Thumb, Vector2 Place)? PlaceFor(Key key)
+    {
+        const int LEFT = 1, RIGHT = 2;
+        float width = World.Screen.CanvasSize.X;
+        (int Thumb, Vector2 Place)? found = key switch
+        {
+            Key.Left => (LEFT, new Vector2(76f, 76f)),
+            Key.Right => (LEFT, new Vector2(180f, 76f)),
+            Key.Space => (RIGHT, new Vector2(width - 196f, 76f)),
+            Key.Up => (RIGHT, new Vector2(width - 84f, 84f)),
+            Key.Down => (RIGHT, new Vector2(width - 84f, 196f)),
+            Key.Enter => (RIGHT, World.Screen.CanvasSize / 2f),
+            _ => null,
+        };
+        return found is var (thumb, place) ? (thumb, place * World.Screen.Size / World.Screen.CanvasSize) : null;
     }
 
     private static void Collect(SceneObject target, string name, List<SceneObject> found)

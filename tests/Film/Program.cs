@@ -10,6 +10,7 @@ using System.Xml.Linq;
 //     Right:60        holds a key for 60 steps        Right+Space:10   two at once
 //     hold:Right      holds it until "let:Right"
 //     click:Name      clicks the object of that name  at:640,360       clicks there (pixels of 1136 x 640, y from the top)
+//     thumb:1:180,564 finger 1 goes down there, or slides there     lift:1    it goes up
 //     wait:60         waits                           shot             one picture
 //     bot:600         the bot plays for 600 steps     skip:600         the same, unseen
 //     person:600      somebody plays who sees late and errs (Person.cs)
@@ -26,6 +27,7 @@ bool isSafe = false;
 bool joins = folder.EndsWith(".png", StringComparison.Ordinal);
 List<Snapshot> sheet = [];
 int sheets = 0;
+Dictionary<int, System.Numerics.Vector2> thumbs = [];
 Directory.CreateDirectory(joins ? Path.GetDirectoryName(Path.GetFullPath(folder))! : folder);
 using HeadlessGame game = char.IsLetter(where[0]) && where.Split(':') is [string keeper, string home] && home.Contains('-', StringComparison.Ordinal) ? Arena.Fight(keeper, home, store => Purchases.Make(store, home[0] - '1', home[2] == '4')) : where == "start" ? new HeadlessGame() : where.Contains('-', StringComparison.Ordinal) || where.StartsWith("Arena", StringComparison.Ordinal) ? HeadlessGame.OpenLevel(Road(where), Equip) : HeadlessGame.Open(where, store =>
 {
@@ -76,6 +78,8 @@ void Do(string action)
             game.Point(pixel, true); Run(3, () => game.Step());
             game.Point(pixel, false); Run(1, () => game.Step());
             break;
+        case "thumb": Touch(steps, parts[2], true); break;
+        case "lift": Touch(steps, "", false); break;
         case "shot": Shoot(); break;
         case "film": every = steps; break;
         case "hold": game.Hold(Enum.Parse<Key>(parts[1])); break;
@@ -106,10 +110,21 @@ void Do(string action)
     }
 }
 
+void Touch(int finger, string at, bool down)
+{
+    if (down)
+    {
+        float[] place = [.. at.Split(',').Select(text => float.Parse(text, CultureInfo.InvariantCulture))];
+        thumbs[finger] = new System.Numerics.Vector2(place[0], 640f - place[1]);
+    }
+    game.Point(thumbs.GetValueOrDefault(finger), down, finger);
+    Run(1, () => game.Step());
+}
+
 // What most players have bought by then.
 void Equip(UserStorageHandler store)
 {
-    if (char.IsAsciiDigit(where[0])) Purchases.Make(store, where[0] - '1', string.CompareOrdinal(where, 2, "5", 0, 1) < 0);
+    if (where[0] is >= '1' and <= '9') Purchases.Make(store, where[0] - '1', string.CompareOrdinal(where, 2, "5", 0, 1) < 0);
 }
 
 // A level's text without the segments before the wanted one.

@@ -98,7 +98,8 @@ public sealed class JourneyTests
     private void Travel()
     {
         m_game.Now += TimeSpan.FromSeconds(1.0 / 60.0);
-        m_earned += Math.Max(Store.GetCoins() - m_coins, 0);
+        bool isBack = Level.I is not null && LoadDataForLevel.m_levelSelected.IsSame(VaultLevel) && Store.IsLevelFinished(VaultLevel);    // chance decides how often he looks for the diamond
+        if (!isBack) m_earned += Math.Max(Store.GetCoins() - m_coins, 0);
         m_coins = Store.GetCoins();
         if (Level.I is null) m_hasVisited = false;
         m_bot.Collects = Level.I is not { } run || run.GetTimer() < LONG_RUN;

@@ -36,6 +36,18 @@ public sealed class PlayThroughTests
         Assert.That(seconds, Is.LessThan(3f * LevelFile.Read(level).Par), "nobody gets lost");
     }
 
+    /// <summary>The first lesson and the first level, without any key.</summary>
+    [TestCase("0-0")]
+    [TestCase("1-1")]
+    public void TwoThumbsAreEnough(string level)
+    {
+        m_game = HeadlessGame.OpenLevel(level, seed: 2);
+        m_game.HasOnlyThumbs = true;
+        m_bot = new Bot(m_game);
+        Play(() => Level.I is null || Level.I.IsFinshed());
+        Assert.That(Player.I?.IsDeath(), Is.Not.True);
+    }
+
     /// <summary>Each alone. Who sees the last four has bought what one has after four maps; they ask for more than the bot can: it gets hearts.</summary>
     [Test]
     public void ARoomOfTheArenaCanBeWon([Range(0, 9)] int room)

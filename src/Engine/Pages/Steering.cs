@@ -1,13 +1,13 @@
 namespace Halvanes.Engine;
 
-/// <summary>Lets the arrow keys choose among the buttons of its canvas, and Enter or Space press the chosen one. Only the topmost page listens.</summary>
-public sealed class Steering : Component
+/// <summary>
+/// Lets the arrow keys choose among all buttons that one sees and could click, and Enter or Space press the chosen one. Only the topmost page listens.
+/// It speaks for pages below it, too, if they have no keys of their own and it leaves them free.
+/// </summary>
+public sealed partial class Steering : Component
 {
-    private const float ASIDE = 2f;      // a button beside the way counts as so many times farther
-    private const float CONE = 0.25f;    // so much of the way aside a button must lie ahead, or it isn't that way at all
-    private const float GROUND = 0.9f;   // of the screen: a button that large is the dark around a page
-
     private Canvas? m_canvas;
+    private Button? m_choice;    // there it goes back to when the page over this one has closed
 
     /// <summary>For pages that open while the player still hammers on Space.</summary>
     public bool EnterOnly { get; set; }
@@ -18,48 +18,90 @@ public sealed class Steering : Component
     /// <summary>Where the arrow keys begin. Without one it is the main button.</summary>
     public Button? First { get; set; }
 
+    /// <summary>Where the player himself stands while no button is chosen: up and down lead from there to the buttons and back. Left and right are his.</summary>
+    public SceneObject? Home { get; set; }
+
     /// <summary>It looks as if the mouse were on it. The next touch takes that away.</summary>
-    private Button? Chosen
+    public Button? Chosen
     {
-        get => World.Input.Chosen.Exists() && World.Input.Chosen.Object.GetAbove<Canvas>() == m_canvas ? World.Input.Chosen : null;
-        set => World.Input.Chosen = value;
+        get => World.Input.Chosen is { IsOn: true } chosen && IsOurs(chosen.Object.GetAbove<Canvas>()) ? chosen : null;
+        private set => World.Input.Chosen = value;
     }
 
     protected internal override void OnFrame()
     {
         m_canvas ??= Object.GetAbove<Canvas>();
         if (m_canvas is null || !IsTopmost(m_canvas)) return;
-        if (World.Input.Selected?.Get<TextField>() is { } field)
+        if (World.Input.Steerings is not [.., { } last] || last != this) TakeOver(World.Input.Steerings);
+        Vector2 way = new(Pressed(Key.Right) - Pressed(Key.Left), Pressed(Key.Up) - Pressed(Key.Down));
+        World.Input.IsPointing &= way == Vector2.Zero && !World.Input.WentDown(Key.Tab);
+        if (World.Input.Selected is { IsActive: true } selected && selected.Get<TextField>() is not null && IsOurs(selected.GetAbove<Canvas>()))
         {
-            if (World.Input.Take(Key.Tab)) World.Input.Selected = NextField(m_canvas, field);
+            if (World.Input.Take(Key.Tab)) World.Input.Selected = NextField(selected);
             else if (FindMain() is { } done && World.Input.Take(Key.Enter)) done.Click();
+            else if (way != Vector2.Zero && Next(selected, way) is { } beside) (World.Input.Selected, Chosen) = (null, beside);
             return;
         }
-        Vector2 way = new(Pressed(Key.Right) - Pressed(Key.Left), Pressed(Key.Up) - Pressed(Key.Down));
-        if (way != Vector2.Zero) Chosen = Next(m_canvas, way) ?? Chosen;
-        if (Chosen is { IsOn: true } chosen)
+        if (World.Input.WentDown(Key.Tab) && NextField(null) is { } field && World.Input.Take(Key.Tab))
+        {
+            (World.Input.Selected, Chosen) = (field, null);
+            return;
+        }
+        if (way != Vector2.Zero) Choose(way);
+        m_choice = Chosen;
+        if (Chosen is { } chosen)
         {
             if (World.Input.Take(Key.Enter) || (!EnterOnly && World.Input.Take(Key.Space))) Press(chosen);
         }
         else if (FindMain() is { } main && World.Input.Take(Key.Enter)) Press(main);
     }
 
-    /// <summary>As the mouse does: what lies over it gets the press.</summary>
-    private void Press(Button button) => (FindOver(button)?.GetAbove<Button>() ?? button).Click();
+    /// <summary>Whoever closes for good begins anew next time. Who only makes room for another page waits to come back.</summary>
+    internal override void Leave()
+    {
+        if (World.Input.Steerings is not [.., { } last] || last != this) return;
+        World.Input.Steerings.Remove(this);
+        if (World.Input.Chosen?.Object.GetAbove<Canvas>() == m_canvas) Chosen = null;
+    }
 
-    /// <summary>The one that stands next in the page; after the last the first.</summary>
-    private static SceneObject NextField(Canvas canvas, TextField field)
+    /// <summary>Another page listened until now.</summary>
+    private void TakeOver(List<Steering> path)
+    {
+        path.RemoveAll(static page => page.IsDestroyed);
+        int place = path.IndexOf(this);
+        if (place < 0) path.Add(this);
+        else path.RemoveRange(place + 1, path.Count - place - 1);
+        if (place >= 0 && !World.Input.IsPointing && m_choice.Exists()) Chosen = m_choice;
+    }
+
+    private void Choose(Vector2 way)
+    {
+        if (Chosen is null && Home is null) Chosen = FindFirst();
+        else if (Chosen is not null || way.X == 0f)
+        {
+            SceneObject from = Chosen?.Object ?? Home!;
+            Button? next = Next(from, way);
+            bool isHomeNearer = Home.Exists() && Chosen is not null && way.X == 0f && Far(from, Home, way) is { } far && (next is null || far.Length <= Far(from, next.Object, way)!.Value.Length);
+            Chosen = isHomeNearer ? null : next ?? Chosen;
+        }
+    }
+
+    /// <summary>As the mouse does: what lies over it gets the press.</summary>
+    private void Press(Button button) => (FindOver(button.Object)?.GetAbove<Button>() ?? button).Click();
+
+    /// <summary>The one that stands next in the page; after the last the first. Null: there is none.</summary>
+    private SceneObject? NextField(SceneObject? field)
     {
         SceneObject? first = null;
         bool isPassed = false;
-        foreach (Visual visual in canvas.Touchable)
+        foreach (Visual visual in m_canvas!.Touchable)
         {
             if (visual.Object.Get<TextField>() is null) continue;
             if (isPassed) return visual.Object;
             first ??= visual.Object;
-            isPassed = visual.Object == field.Object;
+            isPassed = visual.Object == field;
         }
-        return first ?? field.Object;
+        return first ?? field;
     }
 
     private Button? FindMain() => Array.Find(Main, static button => button is { IsOn: true, Interactable: true });
@@ -76,42 +118,5 @@ public sealed class Steering : Component
         return false;
     }
 
-    /// <summary>The nearest that way; at first the main one, or the foremost of all.</summary>
-    private Button? Next(Canvas canvas, Vector2 way)
-    {
-        if (Chosen is null && First is { IsOn: true, Interactable: true }) return First;
-        if (Chosen is null && FindMain() is { } main && !IsCovered(main)) return main;
-        Button? best = null;
-        float least = float.PositiveInfinity;
-        for (int i = canvas.Touchable.Count - 1; i >= 0; i--)
-        {
-            if (canvas.Touchable[i].Object.Get<Button>() is not { Interactable: true, IsOn: true } button || IsGround(button) || IsCovered(button)) continue;
-            if (Chosen is not { } from) return button;
-            Vector3 rest = button.Object.Position - from.Object.Position;
-            float along = rest.X * way.X + rest.Y * way.Y, aside = MathF.Abs(rest.X * way.Y) + MathF.Abs(rest.Y * way.X);
-            float length = along + aside * ASIDE;
-            if (along <= 1f || along < aside * CONE || length >= least) continue;
-            (best, least) = (button, length);
-        }
-        return best;
-    }
-
-    private bool IsCovered(Button button) => FindOver(button) is not null;
-
-    /// <summary>Something else that lies over its middle.</summary>
-    private SceneObject? FindOver(Button button)
-    {
-        Bounds box = button.Object.Area?.Box ?? default;
-        Vector3 middle = button.Object.ToWorld(new Vector3((box.Min + box.Max) / 2f, 0f));
-        SceneObject? over = World.Input.FindForemost(new Vector2(middle.X, middle.Y) * World.Screen.Size / World.Screen.CanvasSize)?.Object;
-        for (SceneObject? part = over; part is not null; part = part.Parent)
-            if (part == button.Object) return null;
-        return over;
-    }
-
-    private bool IsGround(Button button)
-    {
-        Vector2 screen = World.Screen.CanvasSize * GROUND, size = button.Object.Area?.Extent ?? Vector2.Zero;
-        return size.X > screen.X && size.Y > screen.Y;
-    }
+    private bool IsOurs(Canvas? canvas) => canvas is not null && (canvas == m_canvas || canvas.Object.Get<Steering>() is null);
 }

@@ -5,6 +5,8 @@ namespace Halvanes;
 /// <summary>Sound, music and films, on or off.</summary>
 public sealed class UISettingsPage : UIPage
 {
+    private const string LOGOUT = "LOGOUT";
+
     public Button m_btnSound = null!, m_btnMusic = null!, m_btnFilms = null!;
     public Picture m_imgSoundStatus = null!, m_imgMusicStatus = null!, m_imgFilmsStatus = null!;
     public Sprite? m_sprOn, m_sprOff;
@@ -57,7 +59,7 @@ public sealed class UISettingsPage : UIPage
         else if (IsButtonClicked(button, "FBLogoutButton"))
         {
             SoundManager.Click();
-            GameManager.I.Logout();
+            UIMessageBox.Ask("LOGOUT_ASK", "LOGOUT_ASK_DESC", this, LOGOUT, loses: true);
         }
         else if (button.Object.Name is "FBLoginButton" or "FBShareButton" or "TwitterShareButton" or "CouponsButton") GoOnline(button.Object.Name);
         else
@@ -71,6 +73,11 @@ public sealed class UISettingsPage : UIPage
             else if (button == m_btnAbout) AppInfo.AboutUs();
             else if (button == m_btnRateUs) AppInfo.RateUs();
         }
+    }
+
+    public override void OnMessageReceiver(MB buttonSent, string sID)
+    {
+        if (buttonSent == MB.YES && sID == LOGOUT) GameManager.I.Logout();
     }
 
     protected override void Close() => FuncBack();

@@ -112,10 +112,13 @@ public sealed partial class MapHandler
         UIHandler.I?.GotoMenu(m_staminaUI, false);
     }
 
-    /// <summary>Arrow keys walk from level to level, Enter opens the card.</summary>
+    /// <summary>Arrow keys walk from level to level, Enter opens the card. Up and down lead to the buttons around.</summary>
     private void Steer()
     {
         if (!m_mapOverlayUI.IsEnabled() || !m_mapOverlayUI.IsOnTopUI()) return;
+        Steering keys = m_mapOverlayUI.Object.Get<Steering>()!;
+        keys.Home = m_currLoc?.Object;
+        if (keys.Chosen is not null) return;
         int way = (World.Input.WentDown(Key.Right) ? 1 : 0) - (World.Input.WentDown(Key.Left) ? 1 : 0);
         int next = Array.IndexOf(m_locations, m_currLoc) + way;
         if (way != 0 && next >= 0 && next < m_locations.Length && m_locations[next].IsUnlock())

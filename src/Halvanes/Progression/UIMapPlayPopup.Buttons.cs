@@ -5,6 +5,8 @@ public sealed partial class UIMapPlayPopup
 {
     private const string ASK_PLAY_CONTINUTE = "ASK_PLAY_CONTINUTE", GOTO_SHOP = "GOTO_SHOP", GO_ON = "ASK_GO_ON";
 
+    protected override bool ClosesBeside => false;    // it only folds the missions
+
     public override void OnButtonClicked(Button button)
     {
         if (m_showBoosterTUT) return;

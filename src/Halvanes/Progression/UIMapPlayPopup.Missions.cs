@@ -3,7 +3,7 @@ namespace Halvanes;
 // The missions unfold in the middle of the card; what is below them moves down.
 public sealed partial class UIMapPlayPopup
 {
-    private const float HEIGHT = 318f, BUTTON = 48f, ROWS = 144f;    // canvas units: the card without missions, their button, their rows
+    private const float HEIGHT = 318f, BUTTON = 58f, ROWS = 174f;    // canvas units: the card without missions, their button, their rows
     private const float SHARE = 0.125f;                             // of the rest, each step
 
     public Area m_card = null!, m_lower = null!;                    // the panel, and all below the missions

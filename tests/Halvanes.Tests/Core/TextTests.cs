@@ -1,6 +1,8 @@
+using System.Text.RegularExpressions;
+
 namespace Halvanes.Tests;
 
-public sealed class TextTests
+public sealed partial class TextTests
 {
     [Test]
     public void TheTablesAreThereAndLaterTextsWin()
@@ -23,6 +25,30 @@ public sealed class TextTests
         Assert.That(theLocalizer.Format("PRICE", 3), Is.EqualTo("{0} of {1} coins"));
         Assert.That(game.Problems, Has.Count.EqualTo(1));
     }
+
+    /// <summary>Nobody is sent to a key that he doesn't have: whatever names one has a second text, ID_TOUCH.</summary>
+    [Test]
+    public void FingersReadOfNoKeys()
+    {
+        using HeadlessGame game = new();
+        foreach (string table in Directory.GetFiles(Path.Combine(Snapshot.PROJECT, "content", "texts", "Text", "Eng")))
+        {
+            string text = File.ReadAllText(table);
+            foreach (Match line in KeyName().Matches(text))
+            {
+                string id = line.Groups[1].Value;
+                Assert.That(text, Does.Contain($"\n{id}_TOUCH \""), id);
+                Assert.That(id, Does.Not.EndWith("_TOUCH"));
+            }
+        }
+        Assert.That(theLocalizer.GetText("TIP_011"), Does.Contain("Press B"));
+        game.World.Create("cap").Add<KeyCap>();    // it looks who plays
+        game.Touch(default);
+        Assert.That(theLocalizer.GetText("TIP_011"), Does.Not.Contain("Press B"));
+    }
+
+    [GeneratedRegex("^(\\w+) \"[^\"]*(?:[Pp]ress [A-Z]\\b|[Kk]ey [A-Z]\\b|keyboard|\\b(?:SPACE|ESC|ENTER|Escape|Space)\\b)", RegexOptions.Multiline)]
+    private static partial Regex KeyName();
 
     [Test]
     public void LabelsHoldIdsAndShowTexts()

@@ -85,7 +85,7 @@ public sealed class WheelTests
         using HeadlessGame game = HeadlessGame.Open("HomeScene", store =>
         {
             MapTests.Win(store, new LevelInfo(0, 0, 0), new LevelInfo(0, 0, 1));
-            store.GetDailyRewardData().m_daySave = DateText.Today();
+            store.GetDailyRewardData().m_daySave = DateText.Write(new DateTime(2050, 1, 1, 0, 0, 0, DateTimeKind.Utc));
         });
         game.SetDate(2050, 1, 1);
         game.Click("GiftButton");

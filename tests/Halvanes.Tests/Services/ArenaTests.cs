@@ -56,6 +56,7 @@ public class ArenaTests
         m_game.Click("NewButton");
         OwnService.WaitFor(m_game, () => m_game.Sees("MENU_ARENA_PLAY"));
         m_game.Step(60);
+        KeyTests.Walk(m_game);    // lobby and board lie beside each other, and arrows reach both
         m_game.Click("PlayButton");
 
         Bot bot = new(m_game);

@@ -52,13 +52,26 @@ public sealed class InLevelTests
         Assert.That(hero.m_directionalInput.X, Is.EqualTo(1f));
         Assert.That(game.Shows("KeyCap"), Is.False, "the player uses his fingers");
 
-        game.Press(Key.Escape);
+        game.Click("PauseButton");
         game.Step(60);
         game.Point(right, false, 1);
         game.Step();
         game.Click("ResumeButton");
         game.Step(60);
         Assert.That(hero.m_directionalInput.X, Is.Zero);
+    }
+
+    /// <summary>It went down while the level was loading, where no button was.</summary>
+    [Test]
+    public void AThumbThatWasThereBeforeTheButtonsRuns()
+    {
+        using HeadlessGame game = HeadlessGame.OpenLevel("1-1");
+        Vector2 right = new(180f, 76f);
+        game.Point(right, true, 1);
+        game.StepUntil(() => game.Find<Player>()?.m_directionalInput.X == 1f);
+        game.Point(right, false, 1);
+        game.Step(2);
+        Assert.That(game.Find<Player>()!.m_directionalInput.X, Is.Zero);
     }
 
     /// <summary>The lesson names the key and shows no button that nobody needs; who touches the screen gets buttons and a hand.</summary>
@@ -179,6 +192,30 @@ public sealed class InLevelTests
         game.Press(Key.Escape);    // what is paid can't be given up
         game.StepUntil(() => !level.m_player.IsDeath(), limit: 6f);
         Assert.That(level.IsFinshed(), Is.False);
+    }
+
+    /// <summary>He falls, and the thumb goes on hitting: where it lies nothing ends the run, and the page doesn't hear it.</summary>
+    [Test]
+    public void WhoStillHitsGivesNothingUp()
+    {
+        using HeadlessGame game = OpenLevel();
+        Player hero = game.Find<Player>()!;
+        Vector2[] thumbs = Array.ConvertAll(["MoveLeftButton", "MoveRightButton", "AttackButton", "JumpButton"], button => PixelOf(game, button));
+        hero.TakeDamage(1000, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, true);
+        game.StepUntil(() => game.Find<UIRevivePage>()?.IsEnabled() == true);
+        UIRevivePage page = game.Find<UIRevivePage>()!;
+        Vector2 no = default;
+        for (int taps = 0; taps < 12; taps++)
+        {
+            no = PixelOf(game, "NoButton");
+            game.Drag(no, no, 0.05f);
+            game.Step(6);
+        }
+        Assert.That(page.IsEnabled(), Is.True, "it came under a thumb that was still busy");
+        game.Step(30);
+        Assert.That(Array.ConvertAll(thumbs, thumb => game.Under(thumb)?.Name), Is.All.EqualTo("DarkPanel"), "no button lies where the thumbs were");
+        game.Touch(no);
+        Assert.That(page.IsEnabled(), Is.False);
     }
 
     /// <summary>Once more, or away; Escape goes where the house does.</summary>

@@ -184,34 +184,6 @@ public sealed class PagePictureTests
         }
     }
 
-    /// <summary>Whatever the mouse can press, the arrow keys find as well.</summary>
-    [Test]
-    public void ArrowKeysReachEveryButton()
-    {
-        foreach (string page in Names)
-        {
-            using HeadlessGame game = Open(page);
-            game.Press(Key.Right);
-            if (game.World.Input.Chosen is not { } first) continue;    // a page without a choice
-            HashSet<Button> reached = [first];
-            Queue<Button> next = new([first]);
-            while (next.TryDequeue(out Button? from))
-            {
-                foreach (Key key in (ReadOnlySpan<Key>)[Key.Left, Key.Right, Key.Up, Key.Down])
-                {
-                    game.World.Input.Chosen = from;
-                    game.Press(key);
-                    if (game.World.Input.Chosen is { } found && reached.Add(found)) next.Enqueue(found);
-                }
-            }
-            Canvas canvas = first.Object.GetAbove<Canvas>()!;
-            IEnumerable<string> missed = canvas.Touchable.Select(static visual => visual.Object.Get<Button>())
-                .Where(button => button is { Interactable: true } && !reached.Contains(button) && BoxOf(button.Object).Size.X < game.World.Screen.CanvasSize.X && game.Shows(button.Object.Name))
-                .Select(static button => button!.Object.Name);
-            Assert.That(missed, Is.Empty, page);
-        }
-    }
-
     /// <summary>The scores of a real run.</summary>
     [Test]
     public void TheScoresLookAsDrawn()
@@ -230,7 +202,7 @@ public sealed class PagePictureTests
         Assert.That(game.Picture().DifferenceTo("page-scores"), Is.Null);
     }
 
-    private static IEnumerable<string> Names => PAGES.Keys;
+    internal static IEnumerable<string> Names => PAGES.Keys;
     private static MissionDesc[] Slots => MissionHandler.I.GetMissionData().m_desc;
 
     private static void GiveMissions()
@@ -240,7 +212,7 @@ public sealed class PagePictureTests
         Slots[2] = new MissionDesc(Mission.TYPE.COLLECT_X_COINS) { VALUE = 300f, CurrentValue = 126f, STAR = 2 };
     }
 
-    private static HeadlessGame Open(string page, int width = 1136, int height = 640)
+    internal static HeadlessGame Open(string page, int width = 1136, int height = 640)
     {
         HeadlessGame game = HeadlessGame.OpenObjects(GAME);
         game.Resize(width, height);

@@ -125,6 +125,38 @@ public sealed class TutorialTests
         Assert.That(Director.m_isFinish, Is.True);
     }
 
+    /// <summary>Nobody loses a line that isn't written yet. Space turns the page and doesn't strike, and a thumb on a button of the hero turns none.</summary>
+    [Test]
+    public void TheFirstPressShowsTheWholeLine()
+    {
+        m_game = HeadlessGame.OpenRoom("");
+        m_game.StepUntil(() => m_game.Shows("AttackButton"));
+        const string LINE = "Behind this door the presses come down. Wait for their shadows, then run.";
+        Speak(LINE, "Good luck.");
+        m_game.Step(5);
+        m_game.Press(Key.Space);
+        m_game.Step(2);
+        Assert.That(m_game.Sees(LINE), Is.True);
+        m_game.Press(Key.Space);
+        m_game.Step(20);
+        Assert.That((m_game.Sees("Good luck."), Level.I!.m_player.m_skelHanlder.IsGroundAttacking()), Is.EqualTo((true, false)));
+    }
+
+    /// <summary>A lesson leaves him one button: he couldn't answer.</summary>
+    [Test]
+    public void NobodyStrikesWhoReads()
+    {
+        m_game = HeadlessGame.OpenRoom("<ShortcutVirus at=\"18,0\"/>");
+        Player hero = m_game.Find<Player>()!;
+        float health = hero.m_skelHanlder.m_health.m_fCurrValue;
+        m_game.StepUntil(() => m_game.Shows("AttackButton"));
+        Director.ShowTutBtnPress(new TutPressButton { m_listDataTutBehaviours = [new DataTutBehaviour { m_btnBehaviour = ButtonBehaviour.Jump, m_speech = "BTN_JUMP" }] });
+        m_game.Step(600);
+        Assert.That(hero.m_skelHanlder.m_health.m_fCurrValue, Is.EqualTo(health));
+        m_game.Press(Key.Up);
+        m_game.StepUntil(() => hero.m_skelHanlder.m_health.m_fCurrValue < health);
+    }
+
     /// <summary>He takes two seconds to come up, unless somebody is in a hurry.</summary>
     [Test]
     public void NobodyHasToWaitForTheNarrator()

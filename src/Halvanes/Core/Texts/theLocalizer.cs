@@ -6,10 +6,17 @@ public sealed class theLocalizer : Singleton<theLocalizer>
     private const string FOLDER = "Eng";    // for every language
     private static readonly string[] TABLES = ["menu", "Credits", "TutorialSpeech", "Tips", "Missions"];
 
-    private readonly Dictionary<string, string> m_dTags = [];
+    private const string TOUCH = "_TOUCH";    // ends the id of what takes a text's place while fingers play
+
+    private readonly Dictionary<string, string> m_dTags = [], m_forFingers = [];
 
     /// <summary>"" when there is no such text.</summary>
-    public static string GetText(string sTag) => Instance.Exists() && Instance.m_dTags.TryGetValue(sTag, out string? text) ? text : "";
+    public static string GetText(string sTag)
+    {
+        if (!Instance.Exists()) return "";
+        if (!KeyCap.KeysInUse && Instance.m_forFingers.TryGetValue(sTag, out string? touch)) return touch;
+        return Instance.m_dTags.TryGetValue(sTag, out string? text) ? text : "";
+    }
 
     /// <summary>The text with its places filled. One that can't be filled is shown as it stands.</summary>
     public static string Format(string sTag, params ReadOnlySpan<object?> values)
@@ -40,7 +47,12 @@ public sealed class theLocalizer : Singleton<theLocalizer>
         return file.m_root.m_lines.Count > 0;
     }
 
-    public void AddText(string sTag, string sText) => m_dTags[sTag] = sText.Replace("\\n", "\n", StringComparison.Ordinal);
+    public void AddText(string sTag, string sText)
+    {
+        sText = sText.Replace("\\n", "\n", StringComparison.Ordinal);
+        if (sTag.EndsWith(TOUCH, StringComparison.Ordinal)) m_forFingers[sTag[..^TOUCH.Length]] = sText;
+        else m_dTags[sTag] = sText;
+    }
 
     protected override void OnCreated()
     {

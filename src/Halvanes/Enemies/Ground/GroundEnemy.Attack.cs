@@ -24,7 +24,8 @@ public partial class GroundEnemy
 
     protected void Strike(float distanceX)
     {
-        if (CanAttackRange(distanceX)) Attack();
+        if (Level.I is not null && TutorialManager.Instance.IsPlayerReading()) WaitForTurn();
+        else if (CanAttackRange(distanceX)) Attack();
         else if (MayStrike()) AttackMelee();
         else WaitForTurn();
     }

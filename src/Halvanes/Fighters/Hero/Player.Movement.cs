@@ -29,8 +29,7 @@ public partial class Player
     private float m_sinceFloor;               // seconds; a jump leaves no time for another
     private float m_rise;                     // units that he still seems to be below his place, on a step
     private bool m_kickExplained, m_dashExplained;
-    private bool m_isOnGround, m_canAttackOnAir, m_moveButtonDown;
-    private Pointer? m_pointerData;           // the finger that last pressed a move button
+    private bool m_isOnGround, m_canAttackOnAir;
     private SceneObject? m_followTarget;      // a boss holds him
 
     public Vector3 Vel { get => m_velocity; set => m_velocity = value; }
@@ -64,10 +63,10 @@ public partial class Player
         m_skelHanlder.m_attackPoint.UpdateBounds();
     }
 
-    public void OnMoveLeftInputDown() => OnMoveInputDown(m_playerInput?.MoveLeftButton, Entity.FaceDir.Left);
-    public void OnMoveRightInputDown() => OnMoveInputDown(m_playerInput?.MoveRightButton, Entity.FaceDir.Right);
-    public void OnMoveLeftInputUp() => OnMoveInputUp(m_playerInput?.MoveRightButton);
-    public void OnMoveRightInputUp() => OnMoveInputUp(m_playerInput?.MoveLeftButton);
+    public void OnMoveLeftInputDown() => OnMoveInputDown(Entity.FaceDir.Left);
+    public void OnMoveRightInputDown() => OnMoveInputDown(Entity.FaceDir.Right);
+    public void OnMoveLeftInputUp() { }     // the buttons themselves are asked
+    public void OnMoveRightInputUp() { }
 
     public void OnJumpInputDown()
     {
@@ -170,54 +169,14 @@ public partial class Player
         m_maxJumpVelocity = MathF.Abs(m_gravity) * m_timeToJumpApex;
     }
 
-    private void OnMoveInputDown(EventButton? button, Entity.FaceDir dir)
+    private void OnMoveInputDown(Entity.FaceDir dir)
     {
-        m_pointerData = button?.GetPointData();
         if (!CanAction() || m_skelHanlder.IsInHoldState() || State is PlayerSkel.State.FollowingTarget or PlayerSkel.State.AttackRange) return;    // no dash out of a dash: nobody would ever hit him
         CountDoubleTap(dir);
         if (!IsBusyWithSkill()) ChangeDir(dir);
     }
 
-    /// <summary>A finger that slid from one button to the other holds both. Keys have no finger.</summary>
-    private void OnMoveInputUp(EventButton? other)
-    {
-        if (m_pointerData is not null && other?.GetPointData() == m_pointerData) other.OnFakeUp();
-        m_pointerData = null;
-    }
-
     private bool IsBusyWithSkill() => m_skelHanlder.IsActivatingSkill() || IsInSkill || IsPushing;
-
-    /// <summary>A thumb that slides towards the other move button presses that one.</summary>
-    private void FollowThumb()
-    {
-        if (m_playerInput is not { MoveLeftButton: { } left, MoveRightButton: { } right })
-        {
-            m_moveButtonDown = false;
-            return;
-        }
-        m_moveButtonDown = left.IsDown() || right.IsDown();
-        if (!m_moveButtonDown || m_pointerData is null) return;
-        Vector2 thumb = World.Screen.ToCanvas(m_pointerData.Position);
-        float toLeft = DistanceTo(left), toRight = DistanceTo(right);
-        if (toLeft < toRight) Slide(right, left);
-        else if (toLeft > toRight) Slide(left, right);
-
-        float DistanceTo(EventButton button)
-        {
-            Vector3 place = button.Object.Position;
-            return (new Vector2(place.X, place.Y) - thumb).LengthSquared() + (button.IsDown() ? 1f : 0f);
-        }
-    }
-
-    private void Slide(EventButton from, EventButton to)
-    {
-        if (!to.IsDown())
-        {
-            to.OnFakeDown();
-            to.SetPointerData(m_pointerData);
-        }
-        if (from.IsDown()) from.OnFakeUp();
-    }
 
     private void CalculateVelocity()
     {
@@ -241,15 +200,10 @@ public partial class Player
 
     private void ReadMoveButtons()
     {
-        m_directionalInput.X = 0f;
-        if (m_playerInput?.MoveLeftButton?.IsDown() == true) Turn(Entity.FaceDir.Left);
-        else if (m_playerInput?.MoveRightButton?.IsDown() == true) Turn(Entity.FaceDir.Right);
-
-        void Turn(Entity.FaceDir dir)
-        {
-            m_directionalInput.X = (int)dir;
-            if (m_skelHanlder.m_faceDir != dir && CanAction()) ChangeDir(dir);
-        }
+        m_directionalInput.X = m_playerInput?.Way ?? 0f;
+        if (m_directionalInput.X == 0f || !CanAction()) return;
+        Entity.FaceDir dir = m_directionalInput.X < 0f ? Entity.FaceDir.Left : Entity.FaceDir.Right;
+        if (m_skelHanlder.m_faceDir != dir) ChangeDir(dir);
     }
 
     private float RunSpeed(PlayerSkel.State state, bool grounded)

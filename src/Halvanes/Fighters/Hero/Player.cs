@@ -96,7 +96,6 @@ public partial class Player : PreSet
     /// <summary>The order matters: the mover reports what the skeleton answers to, and both decide about the next blow.</summary>
     private void OnUpdate()
     {
-        FollowThumb();
         CalculateVelocity();
         m_controller.Move(new Vector2(m_velocity.X, m_velocity.Y) * Delta, m_directionalInput, false);
         if (m_controller.collisions.above || m_controller.collisions.below) m_velocity.Y = 0f;

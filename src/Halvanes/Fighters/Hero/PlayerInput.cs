@@ -1,7 +1,7 @@
 namespace Halvanes;
 
 /// <summary>Hands keys and on-screen buttons on to the hero. A key also presses its button, so that both look the same.</summary>
-public class PlayerInput : Component
+public partial class PlayerInput : Component
 {
     private const int PATIENCE = 6;    // steps that a press waits when it comes too early
 
@@ -22,6 +22,17 @@ public class PlayerInput : Component
 
     /// <summary>Held, or let go a moment ago.</summary>
     public bool WantsJump => m_jumpButton?.IsDown() == true || m_jumpWaits > 0;
+
+    /// <summary>-1 is left. Of two buttons the one that was pressed last counts.</summary>
+    public float Way
+    {
+        get
+        {
+            float left = m_moveLeftButton?.GetDownTimer() ?? -1f, right = m_moveRightButton?.GetDownTimer() ?? -1f;
+            if (left < 0f) return right < 0f ? 0f : 1f;
+            return right < 0f || left <= right ? -1f : 1f;
+        }
+    }
 
     protected override void OnCreated()
     {
@@ -48,6 +59,8 @@ public class PlayerInput : Component
             }
             if (World.Input.WentUp(key) && !again) OnKeyUp(key);
         }
+        if (m_player.m_ingame) FollowFingers();
+        m_directionalInput.X = Way;
         m_player.SetDirectionalInput(m_directionalInput);
         if (m_player.m_skelHanlder.m_skel.StandsStill) return;    // what is pressed now counts when he goes on
         AnswerPresses();
@@ -60,17 +73,8 @@ public class PlayerInput : Component
     public void OnMoveLeftInputDown() => MoveDown(-1f);
     public void OnMoveRightInputDown() => MoveDown(1f);
 
-    public void OnMoveLeftInputUp()
-    {
-        m_player.OnMoveLeftInputUp();
-        m_directionalInput.X = m_moveRightButton?.IsDown() == true ? 1f : 0f;    // who rolls from one key to the other goes on
-    }
-
-    public void OnMoveRightInputUp()
-    {
-        m_player.OnMoveRightInputUp();
-        m_directionalInput.X = m_moveLeftButton?.IsDown() == true ? -1f : 0f;
-    }
+    public void OnMoveLeftInputUp() => m_player.OnMoveLeftInputUp();
+    public void OnMoveRightInputUp() => m_player.OnMoveRightInputUp();
 
     public void OnJumpInputDown()
     {
@@ -152,6 +156,8 @@ public class PlayerInput : Component
         }
     }
 
+    public bool IsAnyDown() => IsMoveButtonDown() || m_attackButton?.IsDown() == true || m_jumpButton?.IsDown() == true || m_pickupButton?.IsDown() == true;
+
     public bool IsMoveButtonDown() => m_moveLeftButton?.IsDown() == true || m_moveRightButton?.IsDown() == true;
 
     public void DisableAllButtons(EventButton? exceptBtn)
@@ -171,11 +177,7 @@ public class PlayerInput : Component
     public void GoOn()
     {
         Key way = World.Input.IsDown(Key.Right) ? Key.Right : Key.Left;
-        if (IsHeldAnew(way))
-        {
-            ButtonOf(way)!.OnFakeDown();    // that alone lets him run: it is no tap for a dash
-            m_directionalInput.X = way == Key.Right ? 1f : -1f;
-        }
+        if (IsHeldAnew(way)) ButtonOf(way)!.OnFakeDown();    // that alone lets him run: it is no tap for a dash
         if (IsHeldAnew(Key.Down)) OnKeyDown(Key.Down);
     }
 
@@ -187,8 +189,9 @@ public class PlayerInput : Component
         foreach (EventButton? button in Buttons()) button?.OnFakeUp();
     }
 
-    /// <summary>A key does what its button may: nothing in a pause, nothing while a lesson is about another one.</summary>
-    private bool IsAllowed(Key key) => Level.I is not { m_paused: true } && ButtonOf(key)?.m_button is not { Interactable: false };
+    /// <summary>A key does what its button may: nothing in a pause, nothing while a lesson is about another one. Space turns the pages of a speech, and doesn't strike with that.</summary>
+    private bool IsAllowed(Key key) =>
+        Level.I is not { m_paused: true } && ButtonOf(key)?.m_button is not { Interactable: false } && (key != Key.Space || !m_player.m_ingame || !TutorialManager.Instance.TakesSpace());
 
     private EventButton? ButtonOf(Key key) => key switch
     {

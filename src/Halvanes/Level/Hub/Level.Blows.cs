@@ -63,7 +63,7 @@ public partial class Level
         if (enemy.IsDeath()) return;
         if (enemy.IsExEnemy() && enemy.m_boxHelper.IsOverlap(m_player.GetBoxHelper())) enemy.Explode();
         else if (Strike(enemy) || StrikeByDrone(enemy)) return;
-        else if (m_player.Object.IsActive && m_player.EnemyAttack(enemy.m_skelHanlder)) StrikeHero(enemy);
+        else if (m_player.Object.IsActive && m_player.EnemyAttack(enemy.m_skelHanlder) && !TutorialManager.Instance.IsPlayerReading()) StrikeHero(enemy);
     }
 
     /// <summary>The hero's blow.</summary>

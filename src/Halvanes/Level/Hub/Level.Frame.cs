@@ -156,7 +156,7 @@ public partial class Level
     {
         if (m_timer < HUD_TIME || !m_isEnableHud || m_intro) return;
         TutorialManager tutorial = TutorialManager.Instance;
-        bool show = !tutorial.IsShowing() || tutorial.IsShowingButtonTUT();
+        bool show = !tutorial.IsShowing() || tutorial.IsShowingButtonTUT() || tutorial.LeavesButtons();
         if (m_hud.IsEnabled() != show) EnableHudPage(show);
         if (!show) m_player.GetInput()?.GoOn();    // nobody has to stop for a speech
         if (!show || m_timer < MISSIONS_TIME || m_missionsShown) return;

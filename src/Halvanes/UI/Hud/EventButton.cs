@@ -40,8 +40,12 @@ public class EventButton : Component, ITouched
         if (m_button is { Interactable: true }) OnPointerDown(pointer);
     }
 
-    /// <summary>Comes to whoever took the press, even if that is hidden by now: nobody runs on after the finger has left.</summary>
-    public void OnReleased(Pointer pointer) => OnPointerUp(pointer);
+    /// <summary>Comes to whoever took the press, even if that is hidden by now: nobody runs on after the finger has left. It may have slid to another button.</summary>
+    public void OnReleased(Pointer pointer)
+    {
+        if (m_playerInput.Exists()) m_playerInput.LetGo(pointer);
+        else if (m_pointerData == pointer) OnPointerUp(pointer);
+    }
 
     /// <summary>A finger that slides off still holds it.</summary>
     public void OnLeft(Pointer pointer) { }

@@ -32,7 +32,7 @@ public sealed class KeyCap : Component
     protected override void OnFrame()
     {
         foreach (Key key in KEYS) KeysInUse |= World.Input.WentDown(key);
-        for (int i = 0; i < World.Input.Pointers.Count; i++) KeysInUse &= World.Input.Pointers[i] is not { WentDown: true, Id: > 0 };
+        for (int i = 0; i < World.Input.Pointers.Count; i++) KeysInUse &= World.Input.Pointers[i] is not { Id: > 0 };    // one that is down, or was until now
         Show(FADE);
         if (m_area is not null) m_area.At = m_held?.IsDown() == true ? m_place - new Vector2(0f, SINK) : m_place;
     }

@@ -7,6 +7,8 @@ public sealed class UILosePage : UIPage
 
     private bool m_adsShown;    // once is enough
 
+    protected override bool ClosesBeside => false;
+
     protected override void OnActivated()
     {
         base.OnActivated();

@@ -11,7 +11,6 @@ public sealed class UIRevivePage : UIPage
     private const float HEART_BEAT = 1f;           // seconds
     private const float BEAT = 0.08f;              // how much the ring widens
     private const float BEAT_OUT = 0.1f, BEAT_BACK = 0.23f;
-    private const float FILM_ROOM = 252f;          // canvas units: its button and the gap beside it
     private const string GOTO_SHOP = "GOTO_SHOP";
 
     private static readonly string[] l_animNames = ["start", "Idle_Loop", "Revive"];
@@ -21,7 +20,6 @@ public sealed class UIRevivePage : UIPage
     public Label m_videoText = null!;
     public Puppet m_skelGraphic = null!;
     public SceneObject? m_ring;
-    public Area? m_buttons;                        // around all of them
     public SceneObject? m_film;                    // around the one for films
 
     private int m_videoCount, m_videoNeeded = 1;
@@ -29,6 +27,8 @@ public sealed class UIRevivePage : UIPage
     private bool m_isGranted;                      // paid: nothing takes it back
     private State m_state, m_oldState = State.Invalid;
     private float m_countTimeHeartBeep = HEART_BEAT;
+
+    protected override bool ClosesBeside => false;
 
     public bool IsAnimationRunning => m_isAnimationRunning;
     public State GetState() => m_state;
@@ -45,9 +45,7 @@ public sealed class UIRevivePage : UIPage
         m_oldState = State.Invalid;
         SetAnimation(State.Start);
         ShowButton(true);
-        bool films = KVOAdsHandler.Instance.HasNetwork;
-        m_film?.SetActive(films);
-        if (m_buttons is not null) m_buttons.At = new Vector2(films ? 0f : -FILM_ROOM / 2f, 0f);
+        m_film?.SetActive(KVOAdsHandler.Instance.HasNetwork);
     }
 
     protected override void OnFrame()

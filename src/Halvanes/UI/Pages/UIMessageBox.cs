@@ -44,6 +44,7 @@ public sealed class UIMessageBox : UIPage
         (m_titleText.Text, m_messageText.Text) = (sHeader, sMessage);
         LayOut();
         GiveEnterTo(m_secondaryButton);
+        if (World.Input.Chosen.Exists() && World.Input.Chosen.Object.GetAbove<UIPage>() == this) World.Input.Chosen = null;    // the last answer isn't this one
         Enable(true);
         UpdateSortingOrder();
         SceneObject header = m_titleText.Object.Parent!;

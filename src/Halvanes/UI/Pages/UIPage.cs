@@ -5,6 +5,7 @@ public class UIPage : Component
 {
     private const float OPEN = 0.9f;             // from here on the back key counts
     private const float NEARLY_OPEN = 0.999f, NEARLY_CLOSED = 0.01f;
+    private const float REST = 0.2f;             // seconds without a finger: who hammers on a button doesn't lift his for so long
 
     public bool m_showAll = true;                // its panels slide in and out with it
     public float DARK_LEVEL_FACTOR = 0.5f;       // how much light the dark behind it lets through
@@ -25,6 +26,8 @@ public class UIPage : Component
     private bool m_dirty = true;                 // the panels must be told
     private bool m_fadeOut, m_transitionInherit, m_ignoreAlpha;
     private int m_index = -1;
+    private bool m_isTyping;                     // before the last press
+    private float m_rest;                        // seconds that no finger has been down
     private double m_uncovered = -1;             // when it last came up or lost what lay over it: one press never reaches two pages in a row
 
     public Canvas? Canvas => m_canvas;
@@ -36,6 +39,15 @@ public class UIPage : Component
     /// <summary>Its panels slide out with that.</summary>
     public bool TransitionInherit { get => m_transitionInherit; set => Change(ref m_transitionInherit, value); }
     public bool IgnoreAlpha { get => m_ignoreAlpha; set => Change(ref m_ignoreAlpha, value); }
+
+    /// <summary>It stands still, and all fingers have been up since it came: what is pressed now is meant for it. Until then it swallows whatever touches it.</summary>
+    public bool TakesPresses => m_raycaster is not { Waits: true };
+
+    /// <summary>For pages on which nothing can be lost: those that one plays on, and notes that hand the press on.</summary>
+    protected virtual bool TakesPressesAtOnce => false;
+
+    /// <summary>A press on the dark around it leads back. Not where back means to lose something.</summary>
+    protected virtual bool ClosesBeside => true;
 
     /// <summary>Escape went down in this step and means this page.</summary>
     protected bool IsBackKeyDown => m_enabled && IsRaycasterEnable() && m_uncovered < World.RealClock.Now && World.Input.WentDown(Key.Escape);
@@ -72,6 +84,8 @@ public class UIPage : Component
 
         if (m_dirty) TellPanels();
         if (m_fTransitionFactor != old) ShowFactor();
+        if (!TakesPresses) WaitForFingers();
+        if (!IsPressed()) m_isTyping = World.Input.Selected?.Get<TextField>() is not null;
         if (m_fTransitionFactor > OPEN && IsBackKeyDown) OnBackButtonDown();
     }
 
@@ -126,11 +140,11 @@ public class UIPage : Component
     /// <summary>Nothing below it can be touched.</summary>
     public virtual bool IsModalUI() => m_darkPanel is { TakesTouches: true };
 
-    /// <summary>Every click. Back, close and exit buttons close the page.</summary>
+    /// <summary>Every click. Back, close and exit buttons close the page, and so does a press beside it; who types only stops typing with that.</summary>
     public virtual void OnButtonClicked(Button button)
     {
         SoundManager.Click();
-        if (button.Object.Name is "BackButton" or "CloseButton" or "ExitButton") Close();
+        if (button.Object.Name is "BackButton" or "CloseButton" or "ExitButton" || (button.Object.Name == "DarkPanel" && ClosesBeside && !m_isTyping)) Close();
     }
 
     public virtual void OnObjClicked(SceneObject obj) => SoundManager.Click();
@@ -209,12 +223,27 @@ public class UIPage : Component
         if (m_canvasGroup is not null && !m_ignoreAlpha) m_canvasGroup.Alpha = 0f;
         foreach (UIMovHelper panel in m_moveUIs) panel.ResetMe();
         m_uncovered = World.RealClock.Now;
+        m_rest = 0f;
+        if (m_raycaster is not null) m_raycaster.Waits = !TakesPressesAtOnce;
         if (UIHandler.I is { } handler)
         {
             SoundManager.UIMoveIn();
             handler.OnMenuEnable(this);
         }
         Object.SetActive(true);    // a page that was created just now has hidden itself
+    }
+
+    private void WaitForFingers()
+    {
+        m_rest = IsPressed() ? 0f : m_rest + Delta;
+        if (m_rest > REST && m_fTransitionFactor > OPEN) m_raycaster!.Waits = false;
+    }
+
+    private bool IsPressed()
+    {
+        for (int i = 0; i < World.Input.Pointers.Count; i++)
+            if (World.Input.Pointers[i] is { IsDown: true } or { WentUp: true }) return true;
+        return false;
     }
 
     private void TellPanels()

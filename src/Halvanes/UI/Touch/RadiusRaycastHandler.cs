@@ -30,7 +30,7 @@ public sealed class RadiusRaycastHandler
         {
             if (raycaster.Raycast(place, pointer.Id == MOUSE) is { } found && (best is not { } old || RadiusRaycasterResult.Compare(found, old) < 0)) best = found;
         }
-        if (best is { } hit) return hit.Visual;
+        if (best is { } hit) return hit.Visual.Object.GetAbove<RadiusRaycaster>() is { Waits: true } ? null : hit.Visual;
 
         // What belongs to no page: things in the level, and canvases of a scene.
         Visual? foremost = m_input.FindForemost(pointer.Position);

@@ -8,6 +8,9 @@ public sealed class RadiusRaycaster : Component
 
     private Canvas? m_Canvas;
 
+    /// <summary>It has only just come: touches that it catches do nothing.</summary>
+    public bool Waits { get; set; }
+
     protected override void OnActivated()
     {
         m_Canvas = Object.Get<Canvas>();

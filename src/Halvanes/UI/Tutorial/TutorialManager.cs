@@ -4,6 +4,7 @@ namespace Halvanes;
 public sealed class TutorialManager : Singleton<TutorialManager>
 {
     private const float NARRATOR_TIME = 2f;    // seconds that he needs to come up
+    private const int LEARNT = 5;              // shots: nobody explains a gun after that
 
     public EventButton? m_currButton;          // which the lesson waits for
     public List<string>? m_listSpeechesCurrent;
@@ -11,11 +12,22 @@ public sealed class TutorialManager : Singleton<TutorialManager>
 
     private bool m_hasPaused;                  // a story has stopped the level
 
+    private static bool IsTalking => UIHandler.I?.IsMenuEnabled(typeof(UIConversation)) == true;
+
     /// <summary>Lessons and speeches wait until the one before has ended.</summary>
     public bool CanBegin(TutorialHandler lesson) => !IsShowing() && !IsShowingButtonTUT();
 
-    public bool IsShowing() => UITutorialPage.instance?.IsEnabled() == true || UITUTImagePage.I?.IsEnabled() == true || UIHandler.I?.IsMenuEnabled(typeof(UIConversation)) == true || UITutorialHandler.Instance.IsShowing();
+    public bool IsShowing() => UITutorialPage.instance?.IsEnabled() == true || UITUTImagePage.I?.IsEnabled() == true || IsTalking || UITutorialHandler.Instance.IsShowing();
     public bool IsShowingButtonTUT() => m_currButton.Exists();
+
+    /// <summary>He can't answer a blow: a lesson leaves him one button, a talk none. Or he has let go of all buttons to listen. Nobody strikes him then.</summary>
+    public bool IsPlayerReading() => IsShowingButtonTUT() || IsTalking || (UITutorialPage.instance?.IsSpeaking == true && Player.I?.GetInput()?.IsAnyDown() != true);
+
+    /// <summary>Somebody speaks on the way. Nobody has to stop for that, so thumbs keep their buttons.</summary>
+    public bool LeavesButtons() => !KeyCap.KeysInUse && UITutorialPage.instance is { IsSpeaking: true, HasNarrator: false } && UITUTImagePage.I?.IsEnabled() != true && !IsTalking && !UITutorialHandler.Instance.IsShowing();
+
+    /// <summary>Space turns a page now, and does nothing else.</summary>
+    public bool TakesSpace() => UITutorialPage.instance is { IsSpeaking: true, HearsSpace: true } || IsTalking;
 
     /// <summary>The next step of a lesson: one button works, until it is pressed. A button that isn't there is left out.</summary>
     public void ShowTutBtnPress(TutPressButton tutPressBtnIn)
@@ -27,22 +39,22 @@ public sealed class TutorialManager : Singleton<TutorialManager>
             DataTutBehaviour step = steps[0];
             steps.RemoveAt(0);
             EventButton button = ButtonOf(level.m_hud, step.m_btnBehaviour);
-            if (!button.Object.IsOn || button.IsDown()) continue;    // who holds it has understood
+            if (!button.Object.IsOn || button.IsDown() || (step.m_btnBehaviour == ButtonBehaviour.Shoot && button.Presses >= LEARNT)) continue;    // who holds it has understood
             m_currButton = button;
             level.m_player.GetInput()?.DisableAllButtons(button);
             page.ShowLesson(button, step);
-            StartRoutine(NextTutorialButton(tutPressBtnIn));
+            StartRoutine(NextTutorialButton(tutPressBtnIn, step.m_presses));
             return;
         }
         if (page.IsEnabled()) page.HideTutorialSpeech();
     }
 
     /// <summary>The press also reaches the hero. It ends without one when the button goes: the weapon is empty, or the player has left.</summary>
-    public IEnumerator<Wait> NextTutorialButton(TutPressButton tutPressBtnIn)
+    public IEnumerator<Wait> NextTutorialButton(TutPressButton tutPressBtnIn, int presses = 1)
     {
         EventButton button = m_currButton!;
-        int before = button.Presses;
-        while (button.Exists() && button.Object.IsOn && button.Presses == before) yield return Wait.Frame;
+        int learnt = button.Presses + presses;
+        while (button.Exists() && button.Object.IsOn && button.Presses < learnt) yield return Wait.Frame;
         m_currButton = null;
         if (Level.I is not { } level) yield break;
         level.m_player.GetInput()?.EnableAllButtons();

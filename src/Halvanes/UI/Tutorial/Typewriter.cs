@@ -25,6 +25,9 @@ public sealed class Typewriter
         Finish(label);
     }
 
+    /// <summary>All of the text shows at once, and its routine ends by itself.</summary>
+    public static void Hurry(Label label) => label.Shown = label.Text.Length;
+
     /// <summary>All of the text shows at once. Its routine must have been stopped.</summary>
     public void Finish(Label label)
     {

@@ -30,7 +30,15 @@ public sealed class UIConversation : UIPage
             float way = SLIDE * MathF.Pow(MathF.Max(1f - m_since / SLIDE_TIME, 0f), 2f);
             m_speaker.Object.LocalPosition = new Vector3(speaker.m_place + new Vector2(speaker.m_place.X < 0f ? -way : way, 0f), 0f);
         }
-        if (m_enabled && m_time > SLIDE_TIME && IsNextPressed()) StartRoutine(NextSpeech());
+        if (!m_enabled || m_time < SLIDE_TIME || !IsNextPressed()) return;
+        if (m_typewriter.IsDone) StartRoutine(NextSpeech());
+        else Typewriter.Hurry(m_tmpSpeech);    // the next press goes on
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        m_time = 0f;
     }
 
     protected override void OnDeactivated()
@@ -119,5 +127,5 @@ public sealed class UIConversation : UIPage
         m_speaker.Play(speaker.m_clip, loop: true);
     }
 
-    private bool IsNextPressed() => IsRaycasterEnable() && (World.Input.WasTouched || World.Input.WentDown(Key.Space) || World.Input.WentDown(Key.Enter));
+    private bool IsNextPressed() => IsRaycasterEnable() && ((World.Input.WasTouched && TakesPresses) || World.Input.WentDown(Key.Space) || World.Input.WentDown(Key.Enter));
 }
