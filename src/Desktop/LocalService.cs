@@ -38,6 +38,7 @@ internal sealed class LocalService
                 RedirectStandardInput = true,    // it is closed when this program ends: that ends the service
                 RedirectStandardOutput = true,
                 CreateNoWindow = true,
+                Environment = { ["DOTNET_GCGen0MaxBudget"] = "80000" },    // half a megabyte of garbage, as the runtime reads it: it has little to do
             });
             if (service == null) return false;
             if (Uri.TryCreate(service.StandardOutput.ReadLine(), UriKind.Absolute, out Uri? address)) m_address = address;

@@ -138,6 +138,6 @@ public sealed class LabelTests
     private void Save(string name, Dictionary<(char, char), float> kerning, SheetPart[] parts)
     {
         using FileStream file = File.Create(Path.Combine(m_content.FullName, "art", name + ".sheet"));
-        new Sheet(64, 64, 1f, parts, kerning, new byte[64 * 64 * 4]).Write(file);
+        new Sheet(64, 64, 1f, parts, kerning, SheetRuns.Pack(new byte[64 * 64 * 4], 64)).Write(file);
     }
 }

@@ -53,7 +53,7 @@ internal static class Packer
                 Places = [.. pieces[part].Select(piece => at.TryGetValue((part, piece), out Vector2 own) ? own : corner + piece.Min)],
             };
         })];
-        return new Sheet(width, height, scale, packed, kerning ?? [], pixels);
+        return new Sheet(width, height, scale, packed, kerning ?? [], SheetRuns.Pack(pixels, width));
     }
 
     /// <summary>Smooth edges get colours in steps of eight: nobody sees it, and the file is a quarter smaller. Areas and soft shades stay as they are.</summary>

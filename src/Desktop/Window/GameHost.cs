@@ -34,6 +34,7 @@ internal sealed class GameHost : Game
         {
             PreferredBackBufferWidth = WIDTH,
             PreferredBackBufferHeight = HEIGHT,
+            PreferredDepthStencilFormat = DepthFormat.None,    // the list's order tells who covers whom
             HardwareModeSwitch = false,
         };
         IsFixedTimeStep = false;    // it would wait by spinning: see Pace

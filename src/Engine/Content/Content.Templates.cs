@@ -53,7 +53,7 @@ public sealed partial class Content
             int before = m_faults.Count;
             PuppetData? read = ReadFile(path) is { } file ? PuppetData.Read(file, m_faults) : null;
             if (m_faults.Count > before) read = null;
-            if (read is { IsStory: true }) m_stories.Add(read.Sheets);
+            for (int i = 0; read is { IsStory: true } && i < read.Sheets.Length; i++) m_pages[read.Sheets[i]] = read.Sheets.ElementAtOrDefault(i + 1);
             Tell();
             return m_puppets[name] = read;
         }

@@ -2,15 +2,16 @@ using System.Runtime.InteropServices;
 
 namespace Halvanes.Engine;
 
-/// <summary>A sheet's pixels as runs: drawings are plain areas, so most pixels are as the one above or before them. What is left packs far better, and is unpacked in no time.</summary>
-internal static class SheetRuns
+/// <summary>A sheet's pixels as runs: drawings are plain areas, so most pixels are as the one above or before them. So they need a twentieth of the room, in files and in memory, and are unpacked in no time.</summary>
+/// <param name="Runs">How many pixels of which kind follow each other.</param>
+/// <param name="Colours">Of those that are written out.</param>
+public sealed record SheetRuns(byte[] Runs, byte[] Colours)
 {
     private const byte ABOVE = 0x00, BEFORE = 0x40, NEW = 0x80, KIND = 0xC0;    // as the row above; as the pixel before; written out
     private const int SHORT = 63;                                               // a run's length less one, in its first byte; what is beyond follows
     private const int MORE = 0x80;                                              // of the bytes that follow: not the last one
 
-    /// <returns>The runs, and the colours of those that are written out.</returns>
-    public static (byte[] Runs, byte[] Colours) Pack(byte[] pixels, int width)
+    public static SheetRuns Pack(byte[] pixels, int width)
     {
         ReadOnlySpan<uint> all = MemoryMarshal.Cast<byte, uint>(pixels);
         using MemoryStream runs = new(), colours = new();
@@ -32,35 +33,49 @@ internal static class SheetRuns
             }
             at += length;
         }
-        return (runs.ToArray(), colours.ToArray());
+        return new SheetRuns(runs.ToArray(), colours.ToArray());
     }
 
-    public static void Unpack(ReadOnlySpan<byte> runs, ReadOnlySpan<byte> colours, Span<byte> pixels, int width)
+    /// <summary>A few rows at a time: nobody has to hold them all.</summary>
+    /// <param name="strip">Room for them, and above them for the row before.</param>
+    /// <param name="take">Told the first one's number, and how many they are.</param>
+    public void Unpack(int width, int height, uint[] strip, Action<int, int> take)
     {
-        Span<uint> all = MemoryMarshal.Cast<byte, uint>(pixels);
-        ReadOnlySpan<uint> written = MemoryMarshal.Cast<byte, uint>(colours);
-        int at = 0;
-        for (int next = 0; next < runs.Length;)
+        ReadOnlySpan<uint> written = MemoryMarshal.Cast<byte, uint>(Colours);
+        int next = 0, kind = 0, left = 0, most = strip.Length / width - 1;
+        strip.AsSpan(0, width).Clear();
+        for (int row = 0; row < height; row += most)
         {
-            int kind = runs[next] & KIND, length = Read(runs, ref next);
-            if (length > all.Length - at || (kind == ABOVE && at < width) || (kind == NEW && length > written.Length)) throw new InvalidDataException("The sheet is damaged.");
-            Span<uint> run = all.Slice(at, length);
-            if (kind == BEFORE)
+            int rows = Math.Min(most, height - row);
+            Span<uint> all = strip.AsSpan(0, (rows + 1) * width);
+            for (int at = width, length; at < all.Length; at += length, left -= length)
             {
-                run.Fill(at == 0 ? 0 : all[at - 1]);
+                if (left == 0)
+                {
+                    if (next == Runs.Length) throw new InvalidDataException("The sheet is damaged.");
+                    kind = Runs[next] & KIND;
+                    left = Read(Runs, ref next);
+                }
+                length = Math.Min(left, all.Length - at);
+                Span<uint> run = all.Slice(at, length);
+                if (kind == BEFORE)
+                {
+                    run.Fill(all[at - 1]);
+                }
+                else if (kind == NEW)
+                {
+                    if (length > written.Length) throw new InvalidDataException("The sheet is damaged.");
+                    written[..length].CopyTo(run);
+                    written = written[length..];
+                }
+                else
+                {
+                    for (int done = 0; done < length; done += width) all.Slice(at + done - width, Math.Min(width, length - done)).CopyTo(run[done..]);    // a row at a time: the next one copies it
+                }
             }
-            else if (kind == NEW)
-            {
-                written[..length].CopyTo(run);
-                written = written[length..];
-            }
-            else
-            {
-                for (int done = 0; done < length; done += width) all.Slice(at + done - width, Math.Min(width, length - done)).CopyTo(run[done..]);    // a row at a time: the next one copies it
-            }
-            at += length;
+            take(row, rows);
+            all[^width..].CopyTo(strip);
         }
-        if (at < all.Length) throw new InvalidDataException("The sheet is damaged.");
     }
 
     private static void Write(MemoryStream runs, byte kind, int length)
