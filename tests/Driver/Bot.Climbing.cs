@@ -20,6 +20,7 @@ public partial class Bot
     private SpringPlatformSkel? m_pad;                       // to which he goes
     private TiledInfo? m_branch;                             // on to which he jumps
     private Bullet? m_box;                                   // the same
+    private int m_above;                                     // steps that he has been over somebody
     private int m_off, m_stuck, m_back;                      // the side on which he leaves his floor; steps at a wall without a way up, and on the way back from it
     private bool m_climbs;                                   // from branch to branch
     private float m_floor;                                   // on which he last stood
@@ -97,7 +98,9 @@ public partial class Bot
     {
         if (floor is not null)
         {
-            bool isBelow = foe is not null && floor.Tag == GameDef.TAG_THROUGH && Way(foe).Y < -SAME_HEIGHT && (m_off != 0 || MathF.Abs(Way(foe).X) < SPRING);
+            bool isBelow = foe is not null && Way(foe).Y < -SAME_HEIGHT && (m_off != 0 || MathF.Abs(Way(foe).X) < SPRING);
+            m_above = isBelow ? m_above + 1 : 0;
+            isBelow &= floor.Tag == GameDef.TAG_THROUGH || m_above > PATIENCE;    // under a roof
             m_off = !isBelow ? 0 : m_off != 0 ? m_off : side;
         }
         if (m_off == 0) return false;

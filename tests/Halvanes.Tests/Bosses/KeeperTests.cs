@@ -117,6 +117,23 @@ public class KeeperTests
         }
     }
 
+    /// <summary>Whose best blow has carried him past a keeper strikes him, not the air.</summary>
+    [TestCase(-2f)]
+    [TestCase(2f)]
+    public void WhoStandsBehindHimTurns(float side)
+    {
+        using HeadlessGame game = Arena.Fight("EthereumMid", "1-4");
+        Player hero = Player.I!;
+        BossEntity boss = game.Boss();
+        boss.m_isStartIntro = true;
+        game.Step(20);
+        hero.Object.Position = hero.Object.Position with { X = boss.Object.Position.X + side };
+        hero.ChangeDir(side < 0f ? Entity.FaceDir.Left : Entity.FaceDir.Right);
+        game.Step(2);
+        game.Press(Key.Space);
+        Assert.That(hero.GetDirection(), Is.EqualTo(-MathF.Sign(side)));
+    }
+
     /// <summary>Whoever stands still is hurt, wherever that is. Only close to some of them one rests until one strikes.</summary>
     [TestCaseSource(typeof(Keepers), nameof(Keepers.LAST))]
     public void NoSpotIsSafe(string name, string level)

@@ -58,6 +58,41 @@ public class CombatTests : TrainingGround
         Assert.That(Clip, Is.EqualTo("AttackHand1"));
     }
 
+    /// <summary>However soon after the first: a blow into the air takes 17 steps.</summary>
+    [TestCase(4)]
+    [TestCase(8)]
+    [TestCase(12)]
+    public void APressDuringAMissCounts(int later)
+    {
+        PutAt(11f);
+        Game.Press(Key.Space);
+        Game.Step(later - 1);
+        Game.Press(Key.Space);
+        Game.StepUntil(Stands, 0.3f);
+        Game.StepUntil(Skel.IsGroundAttacking, 0.05f);
+    }
+
+    /// <summary>He steps in: the later blows of a row are shorter than the first.</summary>
+    [TestCase(14.7f)]
+    [TestCase(15f)]
+    [TestCase(16.4f)]
+    public void ThreePressesAreThreeHits(float from)
+    {
+        Hero.m_fullSkill = false;
+        PutAt(from);
+        Enemy dummy = Game.Find<Enemy>()!;
+        int hits = 0;
+        float health = dummy.m_skelHanlder.m_health.m_fCurrValue;
+        for (int step = 0; step < 100; step++)
+        {
+            if (step is 0 or 14 or 28) Game.Press(Key.Space);
+            else Game.Step();
+            if (dummy.m_skelHanlder.m_health.m_fCurrValue < health) hits++;
+            health = dummy.m_skelHanlder.m_health.m_fCurrValue;
+        }
+        Assert.That(hits, Is.EqualTo(3));
+    }
+
     /// <summary>His best blows carry him past them.</summary>
     [TestCase(1.5f, -1f)]
     [TestCase(-1.5f, 1f)]

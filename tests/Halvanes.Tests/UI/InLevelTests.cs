@@ -132,15 +132,14 @@ public sealed class InLevelTests
     }
 
     [Test]
-    public void OnlyTheButtonOfALessonWorks()
+    public void AFingerFindsOnlyTheButtonOfALesson()
     {
         using HeadlessGame game = OpenLevel();
         PlayerInput input = game.Find<PlayerInput>()!;
         input.DisableAllButtons(input.JumpButton);
         game.Point(PixelOf(game, "MoveRightButton"), true, 1);
-        game.Hold(Key.Space);
         game.Step();
-        Assert.That((input.MoveRightButton!.IsDown(), input.AttackButton!.IsDown()), Is.EqualTo((false, false)));
+        Assert.That(input.MoveRightButton!.IsDown(), Is.False);
         game.Point(PixelOf(game, "JumpButton"), true, 2);
         game.Step();
         Assert.That(input.JumpButton!.IsDown(), Is.True);

@@ -15,7 +15,7 @@ public sealed class TutorialTests
     [TearDown]
     public void TearDown() => m_game.Dispose();
 
-    /// <summary>The narrator speaks first. The lesson waits, then only its button works, and any player gets out of it.</summary>
+    /// <summary>The narrator speaks first. The lesson waits, and any player gets out of it.</summary>
     [TestCase(1)]
     [TestCase(2)]
     [TestCase(3)]
@@ -24,9 +24,8 @@ public sealed class TutorialTests
         OpenTutorial();
         m_game.StepUntil(() => Director.IsShowing());
         Assert.That((Director.IsShowingButtonTUT(), Level.I!.m_hud.IsEnabled()), Is.EqualTo((false, false)), "somebody speaks");
+        BeginFirstLesson();
         Dice dice = new(seed);
-        int lessons = 0;
-        EventButton? last = null;
         for (int presses = 0; presses < 400; presses++)
         {
             Key key = KEYS[dice.Int(0, KEYS.Length)];
@@ -34,12 +33,7 @@ public sealed class TutorialTests
             m_game.Step(dice.Int(0, 20));
             m_game.Release(key);
             m_game.Step(dice.Int(1, 10));
-            if (Director.m_currButton is not { } button || button == last) continue;
-            last = button;
-            lessons++;
-            m_game.StepUntil(() => Level.I!.m_hud.IsEnabled());
         }
-        Assert.That(lessons, Is.GreaterThanOrEqualTo(1));
         m_game.Press(Key.Right);    // whichever is still asked for
         m_game.Press(Key.Up);
         m_game.Press(Key.Space);
@@ -70,16 +64,37 @@ public sealed class TutorialTests
         Assert.That(Director.IsShowingButtonTUT(), Is.False);
     }
 
-    /// <summary>Else it looks as if the game hung.</summary>
     [Test]
-    public void AWrongKeyMakesTheHintJump()
+    public void ALessonTakesNoKeyFromHim()
     {
         OpenTutorial();
         BeginFirstLesson();
         m_game.Press(Key.Up);
-        Assert.That(Page.m_speechBoxButton.LocalScale.X, Is.GreaterThan(1.1f));
-        m_game.Step(20);
-        Assert.That(Page.m_speechBoxButton.LocalScale.X, Is.EqualTo(1f));
+        m_game.Step(10);
+        Assert.That((Level.I!.m_player.Object.Position.Y > 1f, Director.IsShowingButtonTUT()), Is.EqualTo((true, true)));
+    }
+
+    /// <summary>Nobody is told to hit the air, or what he has done already.</summary>
+    [TestCase(false)]
+    [TestCase(true)]
+    public void HowToHitIsToldBeforeAnEnemy(bool known)
+    {
+        m_game = HeadlessGame.OpenLevel("""<Level stageIndex="-1" mapIndex="-1" levelIndex="-1"><Segment><Run n="4"/><Lesson name="BTN_FIGHT"/><Run n="9"/><Dummy at="0,0"/><Run n="4"/><Out/></Segment></Level>""");
+        m_game.StepUntil(() => Level.I!.m_hud.IsEnabled());
+        if (known) m_game.Press(Key.Space);
+        m_game.Step(30);
+        Player hero = Level.I!.m_player;
+        m_game.Hold(Key.Right);
+        bool told = false;
+        float gap = 0f;
+        for (int step = 0; step < 200 && !told; step++)
+        {
+            m_game.Step();
+            told = Director.IsShowingButtonTUT();
+            gap = Level.I.m_activeList[0].Object.Position.X - hero.Object.Position.X;
+        }
+        Assert.That(told, Is.EqualTo(!known));
+        if (told) Assert.That(gap, Is.InRange(3f, 5f));
     }
 
     /// <summary>However far he has run since somebody spoke.</summary>
@@ -142,19 +157,20 @@ public sealed class TutorialTests
         Assert.That((m_game.Sees("Good luck."), Level.I!.m_player.m_skelHanlder.IsGroundAttacking()), Is.EqualTo((true, false)));
     }
 
-    /// <summary>A lesson leaves him one button: he couldn't answer.</summary>
+    /// <summary>But whoever holds a key plays on: a lesson is no shield.</summary>
     [Test]
     public void NobodyStrikesWhoReads()
     {
-        m_game = HeadlessGame.OpenRoom("<ShortcutVirus at=\"18,0\"/>");
+        m_game = HeadlessGame.OpenRoom("<ShortcutVirus at=\"13,0\"/>");
         Player hero = m_game.Find<Player>()!;
         float health = hero.m_skelHanlder.m_health.m_fCurrValue;
         m_game.StepUntil(() => m_game.Shows("AttackButton"));
         Director.ShowTutBtnPress(new TutPressButton { m_listDataTutBehaviours = [new DataTutBehaviour { m_btnBehaviour = ButtonBehaviour.Jump, m_speech = "BTN_JUMP" }] });
         m_game.Step(600);
         Assert.That(hero.m_skelHanlder.m_health.m_fCurrValue, Is.EqualTo(health));
-        m_game.Press(Key.Up);
+        m_game.Hold(Key.Down);
         m_game.StepUntil(() => hero.m_skelHanlder.m_health.m_fCurrValue < health);
+        Assert.That(Director.IsShowingButtonTUT(), Is.True);
     }
 
     /// <summary>He takes two seconds to come up, unless somebody is in a hurry.</summary>

@@ -9,7 +9,6 @@ public partial class Player
     private const float STRUCK_TIME = 0.5f;       // seconds after a blow from the air that has landed: until he stands again
     private const float KICK_OFF = 10f;           // units per second
     private const float BACK_REACH = 0.75f;       // of his body's width, behind him
-    private const float BOX_REACH = 1.6f, FOE_REACH = 3f;    // units to a box that he has run past, and to somebody who matters more
 
     private float m_currDamage = 5f;
     private Entity.FaceDir m_faceDirAttackRange;
@@ -112,33 +111,6 @@ public partial class Player
         if (!m_boxHelper.IsOverlapPercentage(box, ahead ? 1f : BACK_REACH)) return false;
         m_skelHanlder.m_attackPoint.Object.Position = (own + other) * 0.5f;
         return true;
-    }
-
-    /// <summary>Who has passed somebody in a blow, or stops a little behind a box, and strikes means him.</summary>
-    private void TurnToTarget()
-    {
-        if (m_directionalInput.X != 0f || !IsOnGround() || State == PlayerSkel.State.Attack || Level.I is not { } level || level.GetBattleWithBoss()) return;
-        bool isBox = false, isFoe = false;
-        foreach (Box box in level.m_activeListBox)
-        {
-            if (box.m_pickup.m_scecetItem || !IsNear(box, BOX_REACH)) continue;    // nobody sees a secret one: it must be found
-            if (IsAhead(box)) return;
-            isBox = true;
-        }
-        foreach (Enemy enemy in level.m_activeList)
-        {
-            if (!enemy.Object.IsActive || enemy.IsDeath() || !IsNear(enemy, FOE_REACH)) continue;
-            if (IsAhead(enemy)) return;
-            isFoe = true;
-        }
-        if (!isBox && !isFoe) return;
-        foreach (Trap machine in level.m_destroyableTraps)
-            if (IsNear(machine, FOE_REACH)) return;
-        ChangeDir(GetDirection() < 0f ? Entity.FaceDir.Right : Entity.FaceDir.Left);
-
-        Vector3 WayTo(Component target) => target.Object.Position - Object.Position;
-        bool IsNear(Component target, float reach) => MathF.Abs(WayTo(target).X) < reach && MathF.Abs(WayTo(target).Y) <= 1f;
-        bool IsAhead(Component target) => WayTo(target).X * GetDirection() > -BACK_REACH / 2f;    // he reaches it as he stands
     }
 
     private void CountDoubleTap(Entity.FaceDir dir)

@@ -132,7 +132,7 @@ public partial class Player
     /// <summary>Nobody takes him out of his great moves, or from behind his shield.</summary>
     public bool CanBeHeld => CanAction() && IsVisible() && !IsImmortal() && !IsBusyWithSkill() && !IsSkillActived(PlayerManager.Skill.Shield);
 
-    /// <summary>He has run into somebody who is too heavy.</summary>
+    /// <summary>He has run into somebody who is too heavy, or into a box: what is in it falls before his feet.</summary>
     public void StopDash() => m_stoppedDash = m_skelHanlder.GetAttackID();
 
     /// <summary>A boss holds him and carries him about.</summary>
@@ -220,13 +220,14 @@ public partial class Player
     {
         float speed = 0f;
         if (state == PlayerSkel.State.Skill2) speed = GetDirection() * m_moveSpeed * PUSH_SKILL_SPEED;
-        else if (m_skelHanlder.IsAttackActived() && m_skelHanlder.GetAttackID() != m_stoppedDash) speed = m_velocity.X + Delta * DASH_GROWTH * GetDirection();
+        else if (m_skelHanlder.IsAttackActived() && m_skelHanlder.GetAttackID() != m_stoppedDash && !(m_isBlowVain && state == PlayerSkel.State.Attack)) speed = m_velocity.X + Delta * DASH_GROWTH * GetDirection();
 
         if (m_controller.collisions.MovedTiled is not { } floor) return speed;
         Vector3 place = Object.Position;
-        float left = floor.GetLimitLeftPos().X + DASH_EDGE, right = floor.GetLimitRightPos().X - DASH_EDGE;
-        if (speed < 0f && place.X < left && !GoesOn(left - DASH_BEYOND)) return StopAt(left);
-        if (speed > 0f && place.X > right && !GoesOn(right + DASH_BEYOND)) return StopAt(right);
+        float left = floor.GetLimitLeftPos().X + DASH_EDGE, right = floor.GetLimitRightPos().X - DASH_EDGE, next = place.X;
+        if (m_directionalInput.X * speed <= 0f) next += speed * Delta;    // at full speed a step leads past the edge: only who holds that way may mean it
+        if (speed < 0f && next < left && !GoesOn(left - DASH_BEYOND)) return StopAt(left);
+        if (speed > 0f && next > right && !GoesOn(right + DASH_BEYOND)) return StopAt(right);
         return speed;
 
         bool GoesOn(float x) => World.Physics.Ray(new Vector2(x, place.Y + DASH_STEP), -Vector2.UnitY, 2f * DASH_STEP, m_controller.m_collisionMask, out _, m_collider);

@@ -3,7 +3,8 @@ namespace Halvanes;
 /// <summary>Hands keys and on-screen buttons on to the hero. A key also presses its button, so that both look the same.</summary>
 public partial class PlayerInput : Component
 {
-    private const int PATIENCE = 6;    // steps that a press waits when it comes too early
+    private const int PATIENCE = 6;          // steps that a jump waits when it comes too early, and that a blow waits for the floor
+    private const int BLOW_PATIENCE = 15;    // steps that a blow waits: a blow into the air takes nearly as long
 
     private static readonly Key[] KEYS = [Key.Left, Key.Right, Key.Up, Key.Space, Key.Down];
 
@@ -52,11 +53,7 @@ public partial class PlayerInput : Component
         {
             bool again = World.Input.WentUp(key) && World.Input.IsDown(key);    // let go and pressed anew within one step
             if (again) OnKeyUp(key);
-            if (World.Input.WentDown(key))
-            {
-                if (IsAllowed(key)) OnKeyDown(key);
-                else if (Level.I is { m_paused: false } && TutorialManager.Instance.IsShowingButtonTUT()) UITutorialPage.instance?.Urge();
-            }
+            if (World.Input.WentDown(key) && IsAllowed(key)) OnKeyDown(key);
             if (World.Input.WentUp(key) && !again) OnKeyUp(key);
         }
         if (m_player.m_ingame) FollowFingers();
@@ -88,7 +85,7 @@ public partial class PlayerInput : Component
     public void OnAttackInputDown()
     {
         if (m_player.IsPushingOff()) return;
-        m_blowWaits = PATIENCE;
+        m_blowWaits = m_player.m_skelHanlder.IsRangeAttacking() ? PATIENCE : BLOW_PATIENCE;    // nobody is safe behind one dash after the other
         if (m_player.CanStrike(PATIENCE * Delta)) AnswerPresses();
         else if (m_player.IsOnGround() || m_player.m_skelHanlder.IsInHoldState()) m_player.OnAttackInputDown();    // the next blow of a row, or a tap against whoever holds him
     }
@@ -132,7 +129,8 @@ public partial class PlayerInput : Component
             m_jumpWaits = m_blowWaits = 0;    // a blow from before the jump would keep him from flying on
             m_player.OnJumpInputDown();
         }
-        if (m_player.m_skelHanlder.IsGroundAttacking() && m_player.m_skelHanlder.GetStateTimer() < (PATIENCE - m_blowWaits) * Delta) m_blowWaits = 0;    // the row has gone on with it
+        if (m_player.m_skelHanlder.IsGroundAttacking() && m_player.m_skelHanlder.GetStateTimer() < (BLOW_PATIENCE - m_blowWaits) * Delta) m_blowWaits = 0;    // the row has gone on with it
+        if (m_directionalInput.X != 0f && BLOW_PATIENCE - m_blowWaits > PATIENCE) m_blowWaits = 0;    // who runs by now isn't stopped by an old press
         if (m_blowWaits > 0 && m_player.CanStrike(PATIENCE * Delta))
         {
             m_blowWaits = 0;
@@ -189,9 +187,8 @@ public partial class PlayerInput : Component
         foreach (EventButton? button in Buttons()) button?.OnFakeUp();
     }
 
-    /// <summary>A key does what its button may: nothing in a pause, nothing while a lesson is about another one. Space turns the pages of a speech, and doesn't strike with that.</summary>
-    private bool IsAllowed(Key key) =>
-        Level.I is not { m_paused: true } && ButtonOf(key)?.m_button is not { Interactable: false } && (key != Key.Space || !m_player.m_ingame || !TutorialManager.Instance.TakesSpace());
+    /// <summary>A lesson leaves one button on the screen, but it takes no key from him. Space turns the pages of a speech, and doesn't strike with that.</summary>
+    private bool IsAllowed(Key key) => Level.I is not { m_paused: true } && (key != Key.Space || !m_player.m_ingame || !TutorialManager.Instance.TakesSpace());
 
     private EventButton? ButtonOf(Key key) => key switch
     {

@@ -73,6 +73,7 @@ public partial class PlayerSkel
             if (wantsDash && !dash) m_player.ExplainDash();
             m_rangeAttack = false;
             SetAnimation(dash ? State.AttackRange : State.Attack, false);
+            if (m_state == State.Attack) m_player.StepCloser();
         }
         else if (m_player.CanAttackOnAir)
         {

@@ -13,7 +13,7 @@ public partial class Level
     private Enemy? m_striker, m_nextStriker;     // who struck last, and who waits for that
     private double m_struckAt = -TURN, m_askedAt;
 
-    private BossEntity? Boss => m_LevelPlatform.m_rootPlatforms[m_currentPlatform].m_boss is { } boss && boss.Exists() ? boss : null;
+    public BossEntity? Boss => m_LevelPlatform.m_rootPlatforms[m_currentPlatform].m_boss is { } boss && boss.Exists() ? boss : null;
 
     /// <summary>Those around the hero strike one after the other, whoever waits longest first. One alone never waits.</summary>
     public bool TakeTurn(Enemy enemy)
@@ -73,7 +73,7 @@ public partial class Level
         Hit.Kind by = hero.IsGroundAttacking() ? Hit.Kind.Blow : Hit.Kind.Power;
         if (!victim.CanBeHit(by, true) || !victim.IsStruckBy(m_player)) return false;
         bool stops = hero.IsRangeAttacking() && victim is Enemy foe && foe.IsBigEnemy();    // no dash gets past a guardian
-        if (stops) m_player.StopDash();
+        if (stops || (victim is Box && by == Hit.Kind.Blow)) m_player.StopDash();
         victim.TakeHit(new Hit
         {
             By = by,

@@ -4,7 +4,6 @@ namespace Halvanes;
 public sealed class TutorialManager : Singleton<TutorialManager>
 {
     private const float NARRATOR_TIME = 2f;    // seconds that he needs to come up
-    private const int LEARNT = 5;              // shots: nobody explains a gun after that
 
     public EventButton? m_currButton;          // which the lesson waits for
     public List<string>? m_listSpeechesCurrent;
@@ -14,14 +13,19 @@ public sealed class TutorialManager : Singleton<TutorialManager>
 
     private static bool IsTalking => UIHandler.I?.IsMenuEnabled(typeof(UIConversation)) == true;
 
-    /// <summary>Lessons and speeches wait until the one before has ended.</summary>
-    public bool CanBegin(TutorialHandler lesson) => !IsShowing() && !IsShowingButtonTUT();
+    /// <summary>Lessons and speeches wait until the one before has ended. How to fight is told when somebody stands before the hero.</summary>
+    public bool CanBegin(TutorialHandler lesson)
+    {
+        if (IsShowing() || IsShowingButtonTUT()) return false;
+        return lesson is not TutorialButtonHandler { m_tutPressButton.m_listDataTutBehaviours: [{ m_btnBehaviour: ButtonBehaviour.Fight or ButtonBehaviour.Shoot } first, ..] }
+            || Level.I is not { } level || IsLearned(ButtonOf(level.m_hud, first.m_btnBehaviour)) || level.m_player.FacesEnemy;
+    }
 
     public bool IsShowing() => UITutorialPage.instance?.IsEnabled() == true || UITUTImagePage.I?.IsEnabled() == true || IsTalking || UITutorialHandler.Instance.IsShowing();
     public bool IsShowingButtonTUT() => m_currButton.Exists();
 
-    /// <summary>He can't answer a blow: a lesson leaves him one button, a talk none. Or he has let go of all buttons to listen. Nobody strikes him then.</summary>
-    public bool IsPlayerReading() => IsShowingButtonTUT() || IsTalking || (UITutorialPage.instance?.IsSpeaking == true && Player.I?.GetInput()?.IsAnyDown() != true);
+    /// <summary>He can't answer a blow: a lesson leaves a finger one button, a talk none. Or he has let go of all buttons to read. Nobody strikes him then.</summary>
+    public bool IsPlayerReading() => IsTalking || (IsShowingButtonTUT() && !KeyCap.KeysInUse) || ((IsShowingButtonTUT() || UITutorialPage.instance?.IsSpeaking == true) && Player.I?.GetInput()?.IsAnyDown() != true);
 
     /// <summary>Somebody speaks on the way. Nobody has to stop for that, so thumbs keep their buttons.</summary>
     public bool LeavesButtons() => !KeyCap.KeysInUse && UITutorialPage.instance is { IsSpeaking: true, HasNarrator: false } && UITUTImagePage.I?.IsEnabled() != true && !IsTalking && !UITutorialHandler.Instance.IsShowing();
@@ -39,7 +43,7 @@ public sealed class TutorialManager : Singleton<TutorialManager>
             DataTutBehaviour step = steps[0];
             steps.RemoveAt(0);
             EventButton button = ButtonOf(level.m_hud, step.m_btnBehaviour);
-            if (!button.Object.IsOn || button.IsDown() || (step.m_btnBehaviour == ButtonBehaviour.Shoot && button.Presses >= LEARNT)) continue;    // who holds it has understood
+            if (IsLearned(button)) continue;
             m_currButton = button;
             level.m_player.GetInput()?.DisableAllButtons(button);
             page.ShowLesson(button, step);
@@ -159,6 +163,9 @@ public sealed class TutorialManager : Singleton<TutorialManager>
         return placed?.Object.GetBelow<TUTScene>() is { } scene ? scene
             : World.Current.Content.Template($"stories/{tutName}")?.Create(active: false).Get<TUTScene>();
     }
+
+    /// <summary>Also when there is nothing to learn: he has no weapon.</summary>
+    private static bool IsLearned(EventButton button) => !button.Object.IsOn || button.IsDown() || button.IsKnown;
 
     private static EventButton ButtonOf(UIHud hud, ButtonBehaviour behaviour) => behaviour switch
     {

@@ -13,7 +13,6 @@ public sealed class UITutorialPage : UIPage
     private const float BURST = 5f;                                // sizes per second that it grows when the lesson is over
     private const float BOB = 4f, BOB_SPEED = 12.6f;               // canvas units; radians per second
     private const float NOD = 3f, NOD_TIME = 0.2f;                 // of a portrait, at each line
-    private const float URGE = 0.15f, URGE_TIME = 0.25f;           // by which the hint grows when another key is pressed; seconds
     private const float NARRATOR_OUT = 2.167f;                     // seconds until he is gone; a press sends him away at once
     private const float BOX_OUT = 1.4f;                            // when the box follows him
     private const float BELOW = 16f, ABOVE = 36f, UNDER_METERS = 108f;    // from the picture's edge to the box; a portrait stands out of it
@@ -39,7 +38,7 @@ public sealed class UITutorialPage : UIPage
 
     private readonly Typewriter m_typewriter = new();
     private Vector2 m_ringSize = Vector2.One;
-    private float m_time, m_burst, m_nod, m_urge;
+    private float m_time, m_burst, m_nod;
     private string m_speaker = "";
     private bool m_leaves;                                                      // the narrator goes
     private bool m_isBoxPlaced, m_isUnderMeters;
@@ -119,13 +118,6 @@ public sealed class UITutorialPage : UIPage
         m_tutorialButton.SetActive(true);
         m_speechBoxButton.SetActive(true);
         m_burst = 0f;
-    }
-
-    /// <summary>Another key was pressed, and does nothing now: this one does.</summary>
-    public void Urge()
-    {
-        m_urge = URGE_TIME;
-        SoundManager.Click();
     }
 
     public void HideAllTutorial()
@@ -320,8 +312,6 @@ public sealed class UITutorialPage : UIPage
     private void MoveRing()
     {
         if (!m_enabled) m_burst += BURST * Delta;
-        m_urge = MathF.Max(m_urge - Delta, 0f);
-        m_speechBoxButton.LocalScale = new Vector2(1f + URGE * m_urge / URGE_TIME);
         m_ring.LocalAngle = RING_SPEED * m_time;
         m_ring.SetActive(m_thumbs?.AreShown != false);    // who plays with keys reads which one
         m_skelHand.Object.SetActive(m_ring.IsActive);
