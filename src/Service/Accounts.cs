@@ -17,11 +17,12 @@ internal sealed class Accounts
 
     private readonly Database m_data;
     private readonly Tokens m_tokens;
+    private readonly Guesses m_guesses;
     private readonly PasswordHasher<string> m_hasher = new();
 
-    public Accounts(Desk desk, Database data, Tokens tokens)
+    public Accounts(Desk desk, Database data, Tokens tokens, Guesses guesses)
     {
-        (m_data, m_tokens) = (data, tokens);
+        (m_data, m_tokens, m_guesses) = (data, tokens, guesses);
         desk.Map("POST", "/accounts", null, Create);
         desk.Map("POST", "/accounts/login", null, LogIn);
         desk.Map("GET", "/me", AUDIENCE, call => m_data.All($"select first, last from accounts where id = {call.Account}",
@@ -53,7 +54,7 @@ internal sealed class Accounts
     {
         (string Id, string Password)? found = m_data.All($"select id, password from accounts where first = {call.Text("first_name")} and last = {call.Text("last_name")}",
             row => ((string, string)?)(row.GetString(0), row.GetString(1))).FirstOrDefault();
-        bool right = found is { } known && m_hasher.VerifyHashedPassword(known.Id, known.Password, call.Text("password")) != PasswordVerificationResult.Failed;
+        bool right = found is { } known && m_guesses.Check(known.Id, () => m_hasher.VerifyHashedPassword(known.Id, known.Password, call.Text("password")) != PasswordVerificationResult.Failed);
         return right ? Welcome(found!.Value.Id) : throw new Refused(StatusCodes.Status403Forbidden, "WRONG_LOGIN");
     }
 

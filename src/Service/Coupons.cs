@@ -19,12 +19,13 @@ internal sealed class Coupons
     private readonly Database m_data;
     private readonly Tokens m_tokens;
     private readonly byte[] m_key;
+    private readonly Guesses m_guesses;
     private readonly TimeProvider m_clock;
     private readonly PasswordHasher<string> m_hasher = new();
 
-    public Coupons(Desk desk, Database data, Tokens tokens, Secrets secrets, TimeProvider clock)
+    public Coupons(Desk desk, Database data, Tokens tokens, Secrets secrets, Guesses guesses, TimeProvider clock)
     {
-        (m_data, m_tokens, m_key, m_clock) = (data, tokens, Encoding.UTF8.GetBytes(secrets.CouponKey), clock);
+        (m_data, m_tokens, m_key, m_guesses, m_clock) = (data, tokens, Encoding.UTF8.GetBytes(secrets.CouponKey), guesses, clock);
         Map(desk, "POST", "/api/login", false, LogIn);
         Map(desk, "POST", "/api/user", false, SignUp);
         Map(desk, "GET", "/api/user", true, call => m_data.All($"select id, username from coupon_users where id = {call.Account}",
@@ -61,7 +62,8 @@ internal sealed class Coupons
         (string Id, string Password)? found = m_data.All($"select id, password from coupon_users where email = {email}",
             row => ((string, string)?)(row.GetString(0), row.GetString(1))).FirstOrDefault();
         if (found is not { } known) throw new Refused(StatusCodes.Status403Forbidden, "EMAIL_NOT_EXIST");
-        if (m_hasher.VerifyHashedPassword(known.Id, known.Password, password) == PasswordVerificationResult.Failed) throw new Refused(StatusCodes.Status403Forbidden, "WRONG_PASSWORD");
+        if (!m_guesses.Check(known.Id, () => m_hasher.VerifyHashedPassword(known.Id, known.Password, password) != PasswordVerificationResult.Failed)) throw new Refused(StatusCodes.Status403Forbidden, "WRONG_PASSWORD");
+        m_data.Run($"update coupon_keys set coupon = {Code()} where coupon = '' and rowid = (select min(rowid) from coupon_keys where owner = {known.Id})");    // a welcome: nobody finds an empty list
         return new JsonObject { ["token"] = m_tokens.Make(AUDIENCE, known.Id, REMEMBERED) };
     }
 

@@ -49,9 +49,10 @@ public sealed class House : IAsyncDisposable
         });
         Desk desk = new(app, tokens);
         Push push = new(desk, data);
-        _ = new Accounts(desk, data, tokens);
+        Guesses guesses = new(clock);
+        _ = new Accounts(desk, data, tokens, guesses);
         _ = new Boards(desk, data, tokens, push, clock);
-        _ = new Coupons(desk, data, tokens, secrets, clock);
+        _ = new Coupons(desk, data, tokens, secrets, guesses, clock);
         _ = new Posts(desk, data, tokens, clock);
         await app.StartAsync();
         return new House(app);

@@ -60,5 +60,13 @@ public class LevelInfo
         return IsNormalLevel ? $"{text}-{m_mapID + 1}-{m_levelID + 1}" : text;
     }
 
+    /// <summary>Its own name, "Clocking Off": what is said of it on the map begins with that, in colour. Empty: it has none.</summary>
+    public string GetName()
+    {
+        string note = IsNormalLevel ? theLocalizer.GetText($"LOC_{m_mapID + 1}_{m_levelID + 1}_DESC") : "";
+        int begin = note.IndexOf('>', StringComparison.Ordinal) + 1, end = note.IndexOf(".</color>", StringComparison.Ordinal);
+        return end > begin ? note[begin..end] : "";
+    }
+
     private bool IsAll(int id) => m_stageID == id && m_mapID == id && m_levelID == id;
 }

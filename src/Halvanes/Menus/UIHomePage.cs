@@ -60,7 +60,7 @@ public sealed partial class UIHomePage : UIPage
         switch (name)
         {
             case "PlayButtonStory":
-                Leave(SceneEnum.Stage001Scene);
+                Leave(UserStorageHandler.Instance.TakeMissedEnding() ? SceneEnum.EndScene : SceneEnum.Stage001Scene);
                 break;
             case "PlayButtonArena":
                 GoToArena();
@@ -141,7 +141,10 @@ public sealed partial class UIHomePage : UIPage
     private void GoToArena()
     {
         if (UserStorageHandler.Instance.GetPlayerData().m_showArena)
-            UIInformPage.instance?.ShowText(theLocalizer.Format("MENU_ARENA_LOCKED_CONTENT", LevelInfo.GetLevelNameID(0, GameDef.SHOW_ARENA_AT_LEVEL)), true, false);
+        {
+            string server = ServiceSettings.Address == null ? $" {theLocalizer.GetText("MENU_ARENA_SERVER")}" : "";
+            UIInformPage.instance?.ShowText(theLocalizer.Format("MENU_ARENA_LOCKED_CONTENT", LevelInfo.GetLevelNameID(0, GameDef.SHOW_ARENA_AT_LEVEL)) + server, true, false);
+        }
         else if (IsOnline()) Leave(SceneEnum.ArenaScene, FAST_FADE_SPEED);
     }
 

@@ -152,6 +152,32 @@ public class MeetingTests
         Arena.Read(game, () => boss.m_isFinishDeathAnim);
     }
 
+    /// <summary>Nobody tells the game that the power goes: what is on the disk by then is all that is left.</summary>
+    [Test]
+    public void AVictoryOutlivesThePower()
+    {
+        using HeadlessGame game = Arena.Fight("Ethereum", "1-8");
+        BossEntity boss = game.Boss();
+        boss.TakeDamage(boss.m_bossHealth + 50);
+        game.Step();
+        using HeadlessGame next = new(dataFolder: game.DataFolder);
+        Assert.That(UserStorageHandler.Instance.IsLevelFinished(new LevelInfo(0, 0, 7)), Is.True);
+    }
+
+    /// <summary>He has beaten the last one, and the ending is still owed to him.</summary>
+    [Test]
+    public void TheEndingWaitsForWhoeverMissedIt()
+    {
+        using HeadlessGame game = Arena.Fight("Nullcoin", "7-1");
+        BossEntity boss = game.Boss();
+        boss.TakeDamage(boss.m_bossHealth + 50);
+        game.Step(60);
+        game.Reopen(nameof(SceneEnum.HomeScene));
+        HomeManager.I!.m_homeUI.OnButtonClicked(game.World.Find("PlayButtonStory")!.Get<Button>()!);
+        game.StepUntil(() => game.World.Scenes.Active == nameof(SceneEnum.EndScene));
+        Assert.That(UserStorageHandler.Instance.IsDiamondOwned(6), Is.True);
+    }
+
     /// <summary>It is late, he has done it, and he closes the window while the keeper still speaks.</summary>
     [TestCase("Ethereum", "1-8", true)]
     [TestCase("Nullcoin", "7-1", true)]

@@ -131,6 +131,34 @@ public sealed class SaveFileTests
         Assert.That(store.GetKeyData().m_nextKeyTime, Is.EqualTo(TimerHandler.GetCurrTime()), "a date in another form isn't guessed");
     }
 
+    /// <summary>An older version has written it, or a newer one. Whatever it is, the levels and coins that can be read stay.</summary>
+    [TestCase("\"m_uCoins\":70", "\"m_uCoins\":1.5", 0, true)]
+    [TestCase("\"m_uKeys\":5", "\"m_uKeys\":\"five\"", 70, true)]
+    [TestCase("\"m_diamonds\":[false,", "\"m_diamonds\":[7,", 70, true)]
+    [TestCase("\"m_loseCount\":0,\"m_amountTimePlay\":0", "\"m_loseCount\":null,\"m_amountTimePlay\":{}", 70, true)]
+    [TestCase("\"m_missionSaveData\":{", "\"m_missionSaveData\":3,\"news\":{", 70, true)]
+    [TestCase("\"CurrentValue\":0", "\"CurrentValue\":1e999", 70, true)]
+    [TestCase("\"m_stages\":[{\"m_id\":0", "\"m_stages\":[{\"m_id\":-1", 70, false)]
+    public void AWrongValueCostsOnlyItself(string right, string wrong, int coins, bool hasLevel)
+    {
+        using Folder folder = new();
+        using (HeadlessGame first = new(dataFolder: folder.Path))
+        {
+            UserStorageHandler.Instance.SetLevelFinised(new LevelInfo(0, 0, 0));
+            UserStorageHandler.Instance.AddCoins(70, true);
+        }
+        Assert.That(UserStorage.TryDecrypt(File.ReadAllText(folder.File), UserStorage.PASSWORD, out string json) && json.Contains(right, StringComparison.Ordinal), Is.True);
+        File.WriteAllText(folder.File, UserStorage.Encrypt(json.Replace(right, wrong, StringComparison.Ordinal), UserStorage.PASSWORD));
+        File.Delete(folder.File + ".old");
+
+        using HeadlessGame game = new(dataFolder: folder.Path) { ExpectsProblems = true };
+        UserStorageHandler store = UserStorageHandler.Instance;
+        Assert.That((store.GetCoins(), store.IsLevelFinished(new LevelInfo(0, 0, 0)), store.GetKeyData().m_uKeys), Is.EqualTo((coins, hasLevel, 5u)));
+        store.Save();
+        game.World.Scenes.Load(nameof(SceneEnum.Stage001Scene));
+        game.Step(60);
+    }
+
     [Test]
     public void AFolderThatTakesNothingDoesNotStopTheGame()
     {

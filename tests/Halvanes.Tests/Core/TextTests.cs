@@ -1,4 +1,6 @@
+using System.Linq;
 using System.Text.RegularExpressions;
+using Facebook;
 
 namespace Halvanes.Tests;
 
@@ -49,6 +51,29 @@ public sealed partial class TextTests
 
     [GeneratedRegex("^(\\w+) \"[^\"]*(?:[Pp]ress [A-Z]\\b|[Kk]ey [A-Z]\\b|keyboard|\\b(?:SPACE|ESC|ENTER|Escape|Space)\\b)", RegexOptions.Multiline)]
     private static partial Regex KeyName();
+
+    /// <summary>Beside it is a button.</summary>
+    [TestCase("Vuz", "Vuz sent you a key")]
+    [TestCase("Maximilian Schneider", null)]
+    [TestCase("WWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWW WWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWW", null)]
+    public void ALettersTitleKeepsToItsRoom(string name, string? title)
+    {
+        using HeadlessGame game = HeadlessGame.OpenObjects("<Object fill=\"Both\"><Canvas/> <LetterRow/></Object>");
+        UIFBMessageButton letter = game.Find<UIFBMessageButton>()!;
+        letter.SetMessageType(new RequestMessage { fromName = name, message = "FB_SEND_LIFE" });
+        Assert.That(letter.m_titleText.Measured.X, Is.LessThanOrEqualTo(letter.m_titleText.Object.Get<Area>()!.Size.X));
+        Assert.That(letter.m_titleText.Text, title == null ? Does.EndWith("... sent you a key") : Is.EqualTo(title));
+    }
+
+    [Test]
+    public void EveryLevelAndKeeperHasAName()
+    {
+        using HeadlessGame game = new();
+        string[] names = [.. MapCfg.ALL.SelectMany((_, map) => Enumerable.Range(0, map < 6 ? 8 : 1).Select(level => new LevelInfo(0, map, level).GetName()))];
+        Assert.That(names, Has.Length.EqualTo(49).And.Unique.And.None.Empty.And.Contain("Clocking Off"));
+        Assert.That(LevelInfo.Arena.GetName(), Is.Empty);
+        Assert.That(Enumerable.Range(0, (int)BossType.Count).Select(static keeper => theLocalizer.GetText($"KEEPER_{keeper}")), Is.Unique.And.None.Empty);
+    }
 
     [Test]
     public void LabelsHoldIdsAndShowTexts()

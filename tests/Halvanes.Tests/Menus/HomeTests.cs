@@ -58,6 +58,17 @@ public sealed class HomeTests
         if (closed) Assert.That(game.Sees("Win 1-4 first."));
     }
 
+    [Test]
+    public void ALockedArenaSpeaksOfItsServerOnlyWithoutOne([Values] bool hasServer)
+    {
+        using HeadlessGame game = HeadlessGame.Open("HomeScene", MapTests.AsKnown);
+        if (hasServer) game.Service = new Uri("http://localhost:1/");
+        game.Step(60);
+        game.Click("PlayButtonArena");
+        game.Step(30);
+        Assert.That((game.Sees("MENU_ARENA_LOCKED_CONTENT"), game.Sees("MENU_ARENA_SERVER")), Is.EqualTo((true, !hasServer)));
+    }
+
     [TestCase(typeof(UIUpgradePage)), TestCase(typeof(UISkinPage)), TestCase(typeof(UIShopPage)), TestCase(typeof(UIDailyRewardPage))]
     [TestCase(typeof(UIRateUsPage)), TestCase(typeof(MissionBar)), TestCase(typeof(UILoginPage)), TestCase(typeof(UIFacbookMessage))]
     public void EscapeLeadsBack(Type page)

@@ -69,7 +69,7 @@ public sealed class CardTests
         Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(100), "never used, never paid");
     }
 
-    [TestCase("MoreCoinButton", 70, true)]     // 30 coins
+    [TestCase("MoreCoinButton", 98, true)]     // 2 coins
     [TestCase("ResetButton", 100, false)]
     public void AFlagCanBeKeptOrTakenDown(string button, int coins, bool kept)
     {
@@ -119,7 +119,7 @@ public sealed class CardTests
         Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(100));
         game.Press(Key.Enter);
         game.StepUntil(() => game.World.Scenes.Active == "LoadLevelMap01Scene");
-        Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo((70, true)));
+        Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo((98, true)));
     }
 
     [Test]

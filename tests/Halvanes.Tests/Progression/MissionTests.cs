@@ -58,6 +58,32 @@ public sealed class MissionTests
     }
 
     /// <summary>The last mission stays finished in its place for ever; nobody is led to it again.</summary>
+    /// <summary>Both have the same place.</summary>
+    [Test]
+    public void WhatThereIsToDoStepsAsideForWhatIsDone()
+    {
+        using HeadlessGame game = HeadlessGame.Open("HomeScene", MapTests.AsKnown);
+        MissionHandler.I.OnValidate();
+        MissionNotifi note = UIHandler.I!.GetMenu<MissionNotifi>()!;
+        note.Enable(true);
+        game.Step(60);
+        Assert.That(note.m_holder.TransitionFactor, Is.GreaterThan(0.9f));
+        UIHandler.I.GetMenu<MissionComplete>()!.ShowMission(MissionHandler.I.GetOpenMissions()[0]);
+        game.Step(90);
+        Assert.That(note.m_holder.TransitionFactor, Is.LessThan(0.1f));
+        game.StepUntil(() => note.m_holder.TransitionFactor > 0.9f, 5f);
+    }
+
+    [TestCase(2, 3), TestCase(1, 0)]
+    public void TheLoadingPageTellsWhatThereIsToDo(int won, int told)
+    {
+        using HeadlessGame game = HeadlessGame.Open("HomeScene", store => MapTests.Win(store, [.. Enumerable.Range(0, won).Select(level => new LevelInfo(0, 0, level))]));
+        MissionHandler.I.OnValidate();
+        game.World.Scenes.Load("LoadLevelMap01Scene");
+        game.Step(60);    // it is light
+        Assert.That(Enumerable.Range(0, 3).Count(row => game.Shows($"Mission{row}")), Is.EqualTo(told));
+    }
+
     [TestCase("HomeScene")]
     [TestCase("Stage001Scene")]
     public void AfterTheLastRowNothingWaits(string scene)

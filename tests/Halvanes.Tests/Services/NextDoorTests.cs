@@ -5,10 +5,24 @@ namespace Halvanes.Tests;
 /// <summary>Other games of the house, and coupons in a run.</summary>
 public class NextDoorTests
 {
+    /// <summary>Two games that don't exist: the game itself advertises nobody.</summary>
+    private static readonly string NEXT_DOOR = Path.Combine(System.AppContext.BaseDirectory, "Services", "NextDoor");
+
+    [Test]
+    public void NobodyAdvertises()
+    {
+        using OwnService service = new();
+        using HeadlessGame game = HeadlessGame.Open("HomeScene", MapTests.AsKnown);
+        game.Service = service.Address;
+        OwnService.WaitFor(game, () => CrossPromotionHandler.Instance.m_finished && AdsPromotionVideoPlay.Instance is { m_dataReady: true });
+        game.Step(120);
+        Assert.That((CrossPromotionHandler.Instance.IsAvailable(), AdsPromotionVideoPlay.Instance!.GetVideo()), Is.EqualTo((false, (AdsGame?)null)));
+    }
+
     [Test]
     public void TheDoorOpensOnceARunAndTheMonitorsShowWhatIsBehind()
     {
-        using OwnService service = new();
+        using OwnService service = new(NEXT_DOOR);
         using HeadlessGame game = HeadlessGame.Open("HomeScene", MapTests.AsKnown);
         game.Service = service.Address;
         OwnService.WaitFor(game, () => CrossPromotionHandler.Instance.m_finished && game.Shows("AdsVideo0") && game.Shows("AdsVideo1"));
@@ -35,7 +49,7 @@ public class NextDoorTests
     public void TheListChoosesOrTheyTakeTurns(string list, int counter, string? chosen, int after)
     {
         string documents = Directory.CreateTempSubdirectory("halvanes-documents").FullName;
-        foreach (string picture in (string[])["queue", "dust"]) File.Copy(Path.Combine(System.AppContext.BaseDirectory, "documents", $"{picture}.png"), Path.Combine(documents, $"{picture}.png"));
+        foreach (string picture in (string[])["queue", "dust"]) File.Copy(Path.Combine(NEXT_DOOR, $"{picture}.png"), Path.Combine(documents, $"{picture}.png"));
         File.WriteAllText(Path.Combine(documents, "kvo_droid_list"), list);
         using OwnService service = new(documents);
         using HeadlessGame game = new();

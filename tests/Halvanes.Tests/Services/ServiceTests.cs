@@ -43,6 +43,21 @@ public class ServiceTests
     }
 
     [Test]
+    public void WhoeverGuessesPasswordsMustWait()
+    {
+        NewAccount("Half");
+        NewAccount("Other");
+        JsonObject right = Person("Half"), wrong = Person("Half");
+        wrong["password"] = "1234";
+        for (int guess = 0; guess < 10; guess++) Assert.That(LogIn(wrong), Is.EqualTo(403));
+        Assert.That((LogIn(wrong), LogIn(right), LogIn(Person("Other"))), Is.EqualTo((429, 429, 200)), "only that account waits");
+        m_service.Now = m_service.Now.AddSeconds(31);
+        Assert.That(LogIn(right), Is.EqualTo(200));
+
+        int LogIn(JsonObject who) => (int)Send("POST", "accounts/login", null, (JsonObject)who.DeepClone()).Status;
+    }
+
+    [Test]
     public void ALetterBelongsToWhomItWasSent()
     {
         (string half, _) = NewAccount("Half");

@@ -11,6 +11,9 @@ public partial class BossEntity
     private TutorialHandler? m_winTuthandler;    // his last word
     private float m_timeCountFinish;
 
+    /// <summary>As players call him: "WARDEN".</summary>
+    public string Title => theLocalizer.GetText($"KEEPER_{(int)GetBossType()}");
+
     public virtual void OnDead()
     {
         if (!FallsQuietly && m_bossDeadEffect.Exists()) StartRoutine(m_bossDeadEffect.ShowDeadEffect());

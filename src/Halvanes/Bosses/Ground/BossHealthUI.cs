@@ -18,6 +18,7 @@ public sealed class BossHealthUI : UIPage
     public Picture m_healthImg = null!, m_downHealthImg = null!;
     public SceneObject? m_eye, m_lid;
     public Picture? m_mark;                                      // his antlers, his cap, his hat
+    public Label? m_name;
     public float m_speed = 0.1f;                                 // share that it loses in a step, at most
 
     public EntityStat? m_bossStat;                               // from the first hit on
@@ -35,6 +36,7 @@ public sealed class BossHealthUI : UIPage
         set
         {
             m_boss = value;
+            if (m_name is not null) m_name.Text = value?.Title ?? "";
             if (m_mark is not null && value?.m_barMark is { } mark) m_mark.Sprite = mark;
         }
     }

@@ -73,9 +73,17 @@ public class PlayerSaveData
         foreach (StageSaveData stage in m_stages)
         {
             Repair.Clean(ref stage.m_maps);
-            foreach (MapSaveData map in stage.m_maps) Repair.Clean(ref map.m_infos);
+            stage.m_maps.RemoveAll(map => IsNowhere(stage.m_id, map.m_id));
+            foreach (MapSaveData map in stage.m_maps)
+            {
+                Repair.Clean(ref map.m_infos);
+                map.m_infos.RemoveAll(level => IsNowhere(map.m_id, level.m_id));
+            }
         }
     }
+
+    /// <summary>Lesson, gift run and arena have the same negative number in all three places.</summary>
+    private static bool IsNowhere(int outer, int inner) => (outer < 0 || inner < 0) && outer != inner;
 
     /// <param name="index">-1: the hero who is played now.</param>
     public CharacterSaveData GetCharacterData(int index) => m_characters[index == -1 ? m_currCharacter : index];

@@ -1,6 +1,7 @@
 using System.Linq;
 using System.Reflection;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace Halvanes;
 
@@ -66,7 +67,47 @@ public sealed class UserStorage
         catch (JsonException problem)
         {
             World.Current.Report($"The progress is damaged: {problem.Message}");
-            return null;
+            return ReadWithout(json, problem.Path);
         }
+    }
+
+    /// <summary>A value of another kind begins anew, as if the file lacked it: another version may have written it. The rest stays.</summary>
+    private static SaveData? ReadWithout(string json, string? path)
+    {
+        try
+        {
+            JsonNode? all = JsonNode.Parse(json);
+            while (Forget(all, path))
+            {
+                try
+                {
+                    return all.Deserialize(SaveJson.Default.SaveData);
+                }
+                catch (JsonException problem)
+                {
+                    path = problem.Path;    // there is another one
+                }
+            }
+        }
+        catch (Exception problem) when (problem is JsonException or ArgumentException)
+        {
+            // not even a tree
+        }
+        return null;
+    }
+
+    /// <param name="path">As "$.m_playerData.m_stages[0].m_id". A list goes as a whole, or the rest of it would move up.</param>
+    /// <returns>False: without that there is nothing left worth having, and the copy may be whole.</returns>
+    private static bool Forget(JsonNode? node, string? path)
+    {
+        JsonObject? owner = null;
+        string name = "";
+        foreach (string step in (path ?? "").Split('.', '[').Skip(1))
+        {
+            if (node is JsonObject record) (owner, name, node) = (record, step, record[step]);
+            else if (node is JsonArray list && int.TryParse(step.TrimEnd(']'), out int index) && index < list.Count) node = list[index];
+            else return false;
+        }
+        return name != nameof(SaveData.m_playerData) && owner?.Remove(name) == true;
     }
 }

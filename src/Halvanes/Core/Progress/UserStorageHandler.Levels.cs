@@ -109,6 +109,15 @@ public sealed partial class UserStorageHandler
         return GetCheckPointData().GetCheckPointSeg(info);
     }
 
+    /// <summary>The machine failed between the last keeper's fall and his diamond. It is the player's now, and the ending is still to come.</summary>
+    public bool TakeMissedEnding()
+    {
+        LevelInfo last = new(0, 6, 0);
+        if (!IsLevelFinished(last) || WasDiamondGet(last)) return false;
+        SetDiamondGot(last);
+        return true;
+    }
+
     // Each map has one diamond.
     public int GetDiamondIndex(int mapID) => mapID;
     public bool IsDiamondOwned(int index) => IsMarked(Player.m_diamonds, index);

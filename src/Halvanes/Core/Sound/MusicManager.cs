@@ -7,7 +7,13 @@ public sealed class MusicManager : Singleton<MusicManager>
     public const float MUSIC_VOLUME_FACTOR = 0.75f;
 
     private static readonly string[] BANKS = ["Master Bank.bank", "Master Bank.bank.strings", "gameplay.bank", "ui.bank", "music.bank"];
+
+    /// <summary>Whoever comes back to the pages hears their tunes go on where he left them.</summary>
+    private static readonly string[] PAGES = ["event:/gameplay/Music/MusicMainMenu", "event:/gameplay/Music/MusicShop"];
+
     private static readonly PerWorld<bool> s_on = new(() => true);
+
+    private readonly Dictionary<string, Sound> m_resting = [];
 
     private bool m_bOldStatus;    // the switch as it was last applied
     private float m_fGlobalMusicVolume = MUSIC_VOLUME_FACTOR;
@@ -58,17 +64,21 @@ public sealed class MusicManager : Singleton<MusicManager>
     protected override void OnDestroyed()
     {
         player?.Stop();
+        foreach (Sound tune in m_resting.Values) tune.Stop();
         base.OnDestroyed();
     }
 
     private IEnumerator<Wait> PlayMusic(string? sMuisc)
     {
         if (!ON) yield return Wait.Frame;
+        if (player is { IsValid: true } left && PAGES.AsSpan().Contains(m_sCurrentMusic)) (m_resting[m_sCurrentMusic!] = left).Rest();
+        else StopMusic();
         m_sCurrentMusic = sMuisc;
-        StopMusic();
-        player = sMuisc == null ? null : World.Sounds.Create(sMuisc);
+        bool goesOn = m_resting.Remove(sMuisc ?? "", out Sound? tune);
+        player = goesOn ? tune : sMuisc == null ? null : World.Sounds.Create(sMuisc);
         if (player == null) yield break;
         player.Volume = m_fGlobalMusicVolume;
-        player.Start();
+        if (goesOn) player.GoOn();
+        else player.Start();
     }
 }

@@ -9,7 +9,7 @@ public partial class Level
     private const float BANNER_TIME = 1.25f;
     private const float CLOSING_SHARE = 1f;           // seconds of the closing gate that the win page may cover
 
-    private bool m_isEndTold;
+    private bool m_isEndTold, m_isVictorySaved;
 
     private bool IsFinalLevel => Info is { m_stageID: 0, m_mapID: 6, m_levelID: 0 };
 
@@ -17,6 +17,7 @@ public partial class Level
     {
         if (m_outro) return;
         m_outro = true;
+        if (Beaten is not null) SaveVictory();
         World.Content.Expect(nameof(UIWinPage));
         TellEnd();
         EnableHud(true);
@@ -32,7 +33,7 @@ public partial class Level
         if (Info.IsArenaLevel) ArenaSenceHandler.LAST_SCORE = m_stats.m_amountEnemiesKill;
         SoundManager.StopAllSoundLoop();
         EnableHudPage(false);
-        UserStorageHandler.Instance.SetLevelFinised(Info);
+        SaveVictory();
         LogCoins();
         if (Info.IsTUT) UserStorageHandler.Instance.GetPlayerData().m_tutFinished = true;
         SaveData();
@@ -41,6 +42,15 @@ public partial class Level
         if (!IsFinalLevel) StartRoutine(CheckShowGate(auto));
         else if (UserStorageHandler.Instance.WasGot7Diamonds()) StartRoutine(EndGame(1f));
         else StartRoutine(DropDiamon());
+    }
+
+    /// <summary>With a keeper's last blow: nobody beats him twice because the power went. What is still to come is only talk and a walk.</summary>
+    private void SaveVictory()
+    {
+        if (m_isVictorySaved) return;
+        m_isVictorySaved = true;
+        UserStorageHandler.Instance.SetLevelFinised(Info);
+        SaveData();
     }
 
     /// <summary>Whoever closes the game between the last blow and the gate has won all the same.</summary>

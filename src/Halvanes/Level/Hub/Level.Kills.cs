@@ -5,6 +5,9 @@ public partial class Level
 {
     private const int DEBUG_DAMAGE = 1000;
 
+    /// <summary>The keeper who has fallen in this run.</summary>
+    public BossEntity? Beaten { get; private set; }
+
     public void OnEnemyDeath(Enemy e, bool byBullet)
     {
         m_player.RemoveHoldAttackEnemy(e);
@@ -52,7 +55,12 @@ public partial class Level
         m_bossHealthUI?.Enable(false);
         MusicManager.Instance.StopMusic();
         m_isEnableHud = false;
-        if (Info.IsNormalLevel && !boss.m_isMidBoss) MissionHandler.I.OnWinBoss(boss, m_deathByBoss);
+        Beaten = boss;
+        if (Info.IsNormalLevel && !boss.m_isMidBoss)
+        {
+            MissionHandler.I.OnWinBoss(boss, m_deathByBoss);
+            SaveVictory();
+        }
         if (slow) TimerHandler.Instance.DoSlowMotion();
     }
 

@@ -9,7 +9,7 @@ public partial class Level
     private bool m_freeVideoreviveUsed, m_revivePending, m_triesAgain;
 
     /// <summary>He has fallen before a keeper: the post stands just before that door, and he can be there again at once.</summary>
-    public bool CanTryAgain => m_meetBoss && Info.IsNormalLevel;
+    public bool CanTryAgain => m_meetBoss && Info.IsNormalLevel && !m_isVictorySaved;
 
     public int GetReviveCount() => m_reviveCount;
     public bool CanRevive() => m_reviveCount < MAX_REVIVE && !Info.IsDailyReward;
@@ -138,7 +138,7 @@ public partial class Level
     }
 
     /// <summary>Who lost against a keeper hears about it: by map, first against him halfway, then at the end.</summary>
-    private string? GetGameOverTUT() => Info.m_stageID != 0 || !m_meetBoss ? null : Info.m_levelID switch
+    private string? GetGameOverTUT() => Info.m_stageID != 0 || !m_meetBoss || m_isVictorySaved ? null : Info.m_levelID switch
     {
         3 => MapCfg.Of(Info.m_mapID).LostHalf,
         7 => MapCfg.Of(Info.m_mapID).LostEnd,

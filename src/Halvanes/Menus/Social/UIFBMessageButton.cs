@@ -24,10 +24,18 @@ public sealed class UIFBMessageButton : Component
             nameof(FacebookManager.SendType.FB_SEND_LIFE) => ("MENU_MS_GAVE_STAMINA", "MENU_ACCPET_TEXT", true),
             _ => ("MENU_MS_GAVE_COINS", "MENU_ACCPET_TEXT", false),
         };
-        m_titleText.Text = theLocalizer.Format(title, request.fromName);
+        ShowTitle(title, request.fromName);
         m_messageText.Text = request.data;
         m_yesText.Text = theLocalizer.GetText(yes);
         m_noText.Text = theLocalizer.GetText("MENU_DECLINE_TEXT");
         m_icon.Sprite = key ? m_key : m_coin;
+    }
+
+    /// <summary>A long name ends early: what its owner wants stands behind it, and beside that is a button.</summary>
+    private void ShowTitle(string textId, string name)
+    {
+        float room = m_titleText.Object.Get<Area>()!.Size.X;
+        m_titleText.Text = theLocalizer.Format(textId, name);
+        for (int length = name.Length - 1; length > 0 && m_titleText.Measured.X > room; length--) m_titleText.Text = theLocalizer.Format(textId, $"{name.AsSpan(0, length).TrimEnd()}...");
     }
 }

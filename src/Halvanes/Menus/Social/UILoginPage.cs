@@ -67,6 +67,7 @@ public sealed class UILoginPage : UIPage
     private static string Reason(Answer answer) => answer.Error switch
     {
         "ACCOUNT_EXISTS" => "ACCOUNT_TAKEN",
+        "WAIT" => "ACCOUNT_WAIT",
         Answer.NETWORK_ERROR => "SERVER_UNAVAILABLE_DESC",
         _ => "MENU_LOGIN_FAILED",
     };

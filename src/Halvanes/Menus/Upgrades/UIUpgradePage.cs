@@ -14,6 +14,7 @@ public sealed partial class UIUpgradePage : UIPage
     public Sprite? m_tabSprite;                    // of the tab that is open
     public UICharacterNode[] m_characters = [];    // by CharacterResources.Character
     public SceneObject m_charactersRow = null!;    // holds them
+    public SceneObject? m_heroesNote;              // weapons and helpers belong to all heroes
     public SceneObject m_arrow = null!;            // over the hero who plays
     public SwitchSkin? m_hero;                     // himself
 
@@ -103,6 +104,7 @@ public sealed partial class UIUpgradePage : UIPage
         ShowTab(TAB.Skill, m_skillsTab, m_skillsButton);
         m_btnPreviewCombo.SetActive(m_tab == TAB.Character);
         m_charactersRow.SetActive(m_tab == TAB.Character);
+        m_heroesNote?.SetActive(m_tab == TAB.Character);
         m_btnNextLevel.SetActive(false);
         m_btnPreLevel.SetActive(false);
         m_detailText.Object.SetActive(m_tab != TAB.Character);

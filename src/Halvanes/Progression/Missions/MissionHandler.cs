@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Halvanes;
 
 /// <summary>Counts what the player does towards his three missions. Each hook answers whether one has come nearer.</summary>
@@ -19,6 +21,9 @@ public partial class MissionHandler
 
     public MissionDesc? GetMissionDescByIndex(int index) =>
         GetMissionData().m_desc is { } all && index >= 0 && index < all.Length ? all[index] : null;
+
+    /// <summary>What there is to do, in the order of the slots.</summary>
+    public List<MissionDesc> GetOpenMissions() => [.. GetMissionData().m_desc.Where(static mission => mission.IsValid() && !mission.IsFinished && !mission.IsNoMission())];
 
     /// <summary>What must be done in one run begins anew.</summary>
     public void OnGameStart()

@@ -4,6 +4,7 @@ namespace Halvanes;
 public sealed class MissionNotifi : UIPage
 {
     public SceneObject m_content = null!;    // a strip of rows side by side
+    public UIMovHelper m_holder = null!;     // moves it in and out
     public float m_timeWait = 2f;            // seconds for each
     public float m_speedSlide = 5f;          // share of the rest, per second
 
@@ -16,6 +17,9 @@ public sealed class MissionNotifi : UIPage
     {
         base.OnFrame();
         if (!IsEnabled()) return;
+        bool waits = TutorialManager.Instance.IsShowing() || UIHandler.I?.IsMenuEnabled(typeof(MissionComplete)) == true;    // one note at a time
+        m_holder.SetParentStatus(waits);
+        if (waits) return;
         m_countTimeWait += Delta;
         if (m_countTimeWait > m_timeWait) Next();
         Area strip = m_content.Get<Area>()!;
@@ -33,10 +37,7 @@ public sealed class MissionNotifi : UIPage
     {
         if (!bEnable) return false;
         m_amount = 0;
-        foreach (MissionDesc mission in MissionHandler.I.GetMissionData().m_desc)
-        {
-            if (mission.IsValid() && !mission.IsFinished && !mission.IsNoMission()) m_content.Children[m_amount++].Get<UIMissionElement>()!.UpdateMisison(mission);
-        }
+        foreach (MissionDesc mission in MissionHandler.I.GetOpenMissions()) m_content.Children[m_amount++].Get<UIMissionElement>()!.UpdateMisison(mission);
         m_indexElement = 0;
         ShowRows();
         m_countTimeWait = m_distanceTarget = 0f;

@@ -28,11 +28,11 @@ public class MissionSaveData
         UserStorageHandler.Instance.Save();
     }
 
-    /// <summary>After every loading. A slot that a file left blank makes all of them start anew.</summary>
+    /// <summary>After every loading. A slot that a file left blank, or filled with an endless number, makes all of them start anew.</summary>
     public void OnLoadFinished()
     {
         Repair.Fill(ref m_desc, SLOTS);
-        if (Array.Exists(m_desc, slot => slot is null or { TYPE: Mission.TYPE.PLAY_X_GAMES, VALUE: 0f })) Reset();
+        if (Array.Exists(m_desc, slot => slot is null or { TYPE: Mission.TYPE.PLAY_X_GAMES, VALUE: 0f } || !float.IsFinite(slot.VALUE) || !float.IsFinite(slot.CurrentValue))) Reset();
         if (Array.Exists(m_desc, slot => slot.IsFinished)) MissionHandler.HAVE_MISSION_COMPLETE = true;
     }
 }

@@ -10,6 +10,7 @@ public sealed class UIWinPage : UIPage
     private const float POP_TIME = 0.25f;          // seconds
     private const float CHEER_TIME = 3f;           // seconds
     private const float LEAST_CHEER = 0.75f;       // before a press ends it: its banner has popped up
+    private const float PALE = 0.4f;               // of a row that waits for its count
     private const int MOST_STEPS = 50;             // of the enemies' count
     private const string COUNT_SOUND = "event:/ui/CountScore";
 
@@ -17,7 +18,7 @@ public sealed class UIWinPage : UIPage
     public Label m_tmpSmashObjTitle = null!, m_tmpSmashObjValue = null!, m_tmpSmashObjScore = null!;
     public Label m_tmpSecretAreaTitle = null!, m_tmpSecretAreaValue = null!, m_tmpSecretAreaScore = null!;
     public Label m_tmpTotalTitle = null!, m_tmpTotalScore = null!;
-    public Label m_tmpLevelTitle = null!;
+    public Label m_tmpLevelTitle = null!, m_levelName = null!;
     public SceneObject m_btnContinute = null!;
     public SceneObject m_panelCountScore = null!;
     public SceneObject? m_congratulationFinish;
@@ -50,7 +51,14 @@ public sealed class UIWinPage : UIPage
 
     public void UpdateInfo()
     {
-        if (Level.I is { } level) m_tmpLevelTitle.Text = level.m_LevelPlatform.m_info.GetTitle();
+        if (Level.I is { } level)
+        {
+            LevelInfo info = level.m_LevelPlatform.m_info;
+            string name = level.Beaten is { } keeper ? theLocalizer.Format("MENU_KEEPER_BEATEN", keeper.Title) : info.GetName();
+            m_tmpLevelTitle.Text = info.GetTitle();
+            m_tmpLevelTitle.Object.SetActive(name.Length > 0);
+            m_levelName.Text = name.Length > 0 ? name : info.GetTitle();
+        }
         if (m_hero is null) return;
         m_hero.Skin = HeroPortrait.CurrentSkin;
         m_hero.Play("IdleLoop", loop: true);
@@ -60,8 +68,8 @@ public sealed class UIWinPage : UIPage
     {
         m_bgFill?.SetActive(false);
         m_btnContinute.SetActive(false);
-        foreach (Label title in (ReadOnlySpan<Label>)[m_tmpEnemiesTitle, m_tmpSmashObjTitle, m_tmpSecretAreaTitle]) RowOf(title).SetActive(false);
-        foreach (Label score in (ReadOnlySpan<Label>)[m_tmpEnemiesScore, m_tmpSmashObjScore, m_tmpSecretAreaScore]) score.Object.SetActive(false);
+        foreach (Label title in (ReadOnlySpan<Label>)[m_tmpEnemiesTitle, m_tmpSmashObjTitle, m_tmpSecretAreaTitle]) RowOf(title).Alpha = PALE;
+        foreach (Label text in (ReadOnlySpan<Label>)[m_tmpEnemiesTitle, m_tmpSmashObjTitle, m_tmpSecretAreaTitle, m_tmpEnemiesValue, m_tmpSmashObjValue, m_tmpSecretAreaValue, m_tmpEnemiesScore, m_tmpSmashObjScore, m_tmpSecretAreaScore]) text.Object.SetActive(false);
         m_tmpTotalTitle.Object.SetActive(false);
         m_tmpTotalScore.Object.SetActive(false);
         m_panelCountScore.SetActive(false);
@@ -146,7 +154,7 @@ public sealed class UIWinPage : UIPage
         m_btnContinute.SetActive(false);
 
         m_Value = stats.GetEnemiesKilled();
-        BeginCount(m_tmpEnemiesTitle);
+        BeginCount(m_tmpEnemiesTitle, m_tmpEnemiesValue);
         int step = Math.Max(1, m_Value / MOST_STEPS);
         while (m_count < m_Value)
         {
@@ -162,7 +170,7 @@ public sealed class UIWinPage : UIPage
         m_tmpTotalScore.Text = ToText(stats.GetTotalScore());
         Pop(m_tmpTotalScore.Object);
         SoundManager.PlaySoundEvent("event:/ui/BonusScoreReward");
-        m_hero?.Play("Win", loop: true);
+        if (Level.I is { } level && (stats.GetEnemiesKilled() > 0 || !level.m_player.IsDeath())) m_hero?.Play("Win", loop: true);    // whoever has beaten nobody and lies there is not glad
         yield return Wait.Seconds(PAUSE);
         Pop(m_btnContinute, Ease.InOutBack).Then(ShowAds);
     }
@@ -170,7 +178,7 @@ public sealed class UIWinPage : UIPage
     private IEnumerator<Wait> Count(Label title, Label value, int count, int most, Label score, int points)
     {
         m_Value = count;
-        BeginCount(title);
+        BeginCount(title, value);
         while (m_count <= m_Value)
         {
             Advance(1);
@@ -180,9 +188,11 @@ public sealed class UIWinPage : UIPage
         yield return Wait.For(EndCount(value, most, score, points));
     }
 
-    private void BeginCount(Label title)
+    private void BeginCount(Label title, Label value)
     {
-        RowOf(title).SetActive(true);
+        RowOf(title).Alpha = 1f;
+        title.Object.SetActive(true);
+        value.Object.SetActive(true);
         m_count = 0;
         m_skip = false;
         PlaySoundCount();
@@ -214,6 +224,6 @@ public sealed class UIWinPage : UIPage
 
     /// <summary>The guests of a keeper come on top: nobody sees 15 of 13.</summary>
     private void ShowCount(Label value, int most) => value.Text = $"{ToText(Math.Min(m_count, most))}/{ToText(most)}";
-    private static SceneObject RowOf(Label title) => title.Object.Parent!;
+    private static Group RowOf(Label title) => title.Object.Parent!.Get<Group>()!;
     private static string ToText(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

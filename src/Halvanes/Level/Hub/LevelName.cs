@@ -1,0 +1,27 @@
+namespace Halvanes;
+
+/// <summary>What a level is called, across its first picture.</summary>
+public sealed class LevelName : Component
+{
+    private const float SHOWN = 2f, FADE = 0.25f;    // seconds
+
+    public Label m_text = null!;
+
+    private float m_time;
+
+    protected override void OnFirstFrame()
+    {
+        m_text.Text = Level.I?.m_LevelPlatform.m_info.GetName() ?? "";
+        Show();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!FadeOutScreen.IsFinished(-1)) return;    // it is still dark
+        m_time += Delta;
+        Show();
+        if (m_time >= SHOWN) Object.SetActive(false);
+    }
+
+    private void Show() => Object.Get<Group>()!.Alpha = Math.Clamp(MathF.Min(m_time, SHOWN - m_time) / FADE, 0f, 1f);
+}
