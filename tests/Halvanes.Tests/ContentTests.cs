@@ -80,7 +80,7 @@ public class ContentTests
     [TestCase("EndScene", 45f)]
     [TestCase("Stage001Scene", 55f)]
     [TestCase("1-1", 55f)]
-    [TestCase("4-3", 82f)]
+    [TestCase("4-3", 84f)]
     [TestCase("7-1", 95f)]
     public void ASceneReadsOnlyWhatItShows(string name, float megabytes)
     {

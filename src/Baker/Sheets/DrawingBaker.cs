@@ -56,7 +56,7 @@ internal static class DrawingBaker
                 }, border, turns: size == LARGE);
                 parts.Add(part ?? throw new InvalidDataException($"nothing is seen of \"{name}\""));
             }
-            return Packer.Pack(parts, scale, loose: Path.GetFileName(path) is { } file && (file.StartsWith("scenery") || file.StartsWith("start") || file.StartsWith("maps")));
+            return Packer.Pack(parts, scale, loose: Path.GetFileName(path) is { } file && (file.StartsWith("scenery") || file.StartsWith("start") || file.StartsWith("maps") || file.StartsWith("landmark")));
         }
         finally
         {

@@ -142,7 +142,12 @@ public partial class EnemySkel : Entity
         IsReady = m_firstLand = true;
     }
 
-    public virtual void Dead() => Enter(State.Dead);
+    public virtual void Dead()
+    {
+        Enter(State.Dead);
+        m_skel.GetSkel().Order--;    // whoever still stands is seen before it
+    }
+
     public virtual void Idle() => EnterAlive(State.Idle);
     public virtual void TakeDamage(bool big) => EnterAlive(big ? State.DamageBig : State.Damage);
     public virtual void Defense() => EnterAlive(State.PreDefence);
@@ -245,8 +250,11 @@ public partial class EnemySkel : Entity
     /// <summary>Goes by the clip, not by the state: its body may have set that alone.</summary>
     private void Settle() => Enter(MathF.Abs(m_owned.Vel.X) > STANDS ? State.Walk : State.Idle);
 
+    /// <summary>It pales to half while it lies there.</summary>
     private void RemoveCorpse()
     {
+        Puppet look = m_skel.GetSkel();
+        look.Colour = look.Colour with { A = (byte)(byte.MaxValue * Math.Clamp(1.5f - m_stateTimer / CORPSE_TIME, 0.5f, 1f)) };
         if (!IsAnimating() && m_stateTimer > CORPSE_TIME) Level.I?.OnEnemyDestroy(m_owned);
     }
 }

@@ -5,7 +5,7 @@ public abstract partial class BossEntity : Component, IVictim
 {
     public enum EGameState { Pause = 0, Play = 1 }
 
-    private static readonly Vector3 TEXT_HEIGHT = new(0f, 1.5f, 0f), COIN_HEIGHT = new(0f, 5f, 0f);
+    private static readonly Vector3 COIN_HEIGHT = new(0f, 5f, 0f);
     private static readonly Colour RED = new(0xFF, 0x00, 0x00);
 
     public BossType m_bossType = BossType.Invalid;
@@ -165,7 +165,7 @@ public abstract partial class BossEntity : Component, IVictim
         if (IsDead()) return true;
         m_health.Minus(damage);
         Level.I?.m_bossHealthUI?.UpdateHealtBar(m_health);
-        if (TextPopupHandler.I is { } texts) texts.ShowText(Object.Position + TEXT_HEIGHT, texts.Loss(damage), RED);
+        TextPopupHandler.I?.ShowLoss(Object, BesideHead(), damage, true, RED);
         m_damageTimer = 1f;
         m_skelHanlder.m_skel.Flash();
         if (IsDead()) OnDead();
@@ -223,12 +223,20 @@ public abstract partial class BossEntity : Component, IVictim
         m_heroX = hero.Object.Position.X;
     }
 
+    /// <summary>Where a number hides neither his face nor the hero.</summary>
+    private Vector3 BesideHead()
+    {
+        const float SIDE = 2.2f, HEAD = 4.6f;    // units
+        return Object.Position + new Vector3(Hero.Object.Position.X > Object.Position.X ? -SIDE : SIDE, HEAD, 0f);
+    }
+
     private void ShowHit()
     {
         const float FADE = 6f;    // red at the blow, and soon himself again: one must see what he is up to
+        const float MOST = 0.7f;  // his face is never lost in it
         if (m_damageTimer <= 0f) return;
         m_damageTimer -= Delta;
         SkelHelper look = m_skelHanlder.m_skel;
-        look.SetColor(look.GetOrgColor().Towards(RED, look.Flashes ? 0f : MathF.Pow(MathF.Max(m_damageTimer, 0f), FADE)) with { A = look.GetSkel().Colour.A });    // he may be fading
+        look.SetColor(look.GetOrgColor().Towards(RED, look.Flashes ? 0f : MOST * MathF.Pow(MathF.Max(m_damageTimer, 0f), FADE)) with { A = look.GetSkel().Colour.A });    // he may be fading
     }
 }

@@ -16,6 +16,7 @@ public static class LevelBuilder
         Element root = new("Object", level.Place), platform = new("LevelPlatform", level.Place);
         platform.Attributes.AddRange(level.Attributes);
         Light light = FindLight(platform);
+        Landmark? landmark = Landmark.Take(platform);
         int map = (int)(Take(platform, "scenery") is { } ? Number(level, "scenery") : Number(level, "mapIndex"));    // the arena lies on no map
         Road road = new(map) { Tint = Easel.TintOf(map, light), Wood = Easel.WoodOf(light) };
         root.Children.Add(platform);
@@ -29,7 +30,7 @@ public static class LevelBuilder
             Append(floors, road.Floors);
         }
         road.Begin(level.Place);
-        Paint(root, road, floors, light, (int)Number(level, "levelIndex"), new Dice(names.Count + (int)road.End.X));
+        Paint(root, road, floors, light, landmark, (int)Number(level, "levelIndex"), new Dice(names.Count + (int)road.End.X));
         road.Set(platform, "rootPlatforms", string.Join(' ', names));
         road.Set(platform, "maxAreaSecret", road.Secrets);
         road.Set(platform, "soundEnviroment", light.Sound);
@@ -47,12 +48,12 @@ public static class LevelBuilder
     }
 
     /// <summary>The same level always looks the same.</summary>
-    private static void Paint(Element root, Road road, List<Stretch> floors, Light light, int number, Dice dice)
+    private static void Paint(Element root, Road road, List<Stretch> floors, Light light, Landmark? landmark, int number, Dice dice)
     {
         Element picture = road.New("Object", ("name", "Scenery"));
         root.Children.Insert(1, picture);
         Easel easel = new(road, light, picture);
-        new Backdrop(easel, floors, number, dice).Paint();
+        new Backdrop(easel, floors, landmark, number, dice).Paint();
         Earth.Paint(easel, floors, road.Taken, dice);
     }
 

@@ -13,6 +13,7 @@ public sealed class TextPopupHandler : Component
 
     private readonly Dictionary<int, string> m_losses = [];    // each is written once
     private SceneObject? m_lastLoser, m_lastLoss;              // who, and the number over him
+    private Vector3 m_lastPlace;                               // where it began: it doesn't climb from blow to blow
     private int m_lastSum;
     private double m_lastTime;
 
@@ -54,10 +55,10 @@ public sealed class TextPopupHandler : Component
         if (who == m_lastLoser && m_lastLoss is { } last && last.IsOn && World.Clock.Now - m_lastTime < ROW)
         {
             health += m_lastSum;
-            pos = last.Position;
+            pos = m_lastPlace;
             last.SetActive(false);
         }
-        (m_lastLoser, m_lastSum, m_lastTime) = (who, health, World.Clock.Now);
+        (m_lastLoser, m_lastPlace, m_lastSum, m_lastTime) = (who, pos, health, World.Clock.Now);
         Component? text = big ? GetText() : GetTextImpact();
         m_lastLoss = text?.Object;
         if (big) ShowBigText(pos, Loss(health), c);

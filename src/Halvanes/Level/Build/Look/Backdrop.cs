@@ -2,7 +2,7 @@ namespace Halvanes;
 
 /// <summary>Paints what lies behind the road: sky and coin, far woods, trees in three layers, and the haze between them.</summary>
 /// <param name="number">Of the level on its map, from 0.</param>
-public sealed class Backdrop(Easel easel, List<Stretch> floors, int number, Dice dice)
+public sealed class Backdrop(Easel easel, List<Stretch> floors, Landmark? landmark, int number, Dice dice)
 {
     private const float VIEW = 20.7f;              // units that the camera sees
     private const float CLOUDS = 60f, FAR = 30f, MID = 12f, NEAR = 4f;    // units behind the road
@@ -29,12 +29,14 @@ public sealed class Backdrop(Easel easel, List<Stretch> floors, int number, Dice
         string haze = Easel.Write(light.Haze), mesas = Easel.Mix(light.Far, light.Haze, 0.4f);
         Colour woods = Light.Mix(light.Far, light.Haze, 0.7f), below = Light.Mix(woods, light.Haze, 0.45f);
         Row(FAR, 40f, 8f, x => m_land.DrawFar("far-mesa", "Far", FAR, x, 0.6f, new Vector2(dice.Float(0.85f, 1f)), 0, mesas, haze));
+        PaintLandmark();
         Row(FAR, 6.5f, 0f, x => m_land.DrawFar("far-wood", "Far", FAR, x, 0.4f, new Vector2(dice.Int(0, 3) == 0 ? -1.1f : 1.1f, 0.85f), 1, Easel.Write(woods), Easel.Write(below)), 0f);
         m_land.WashFar("Far", FAR, m_length, HORIZON, -1.3f, 1, below, light.Haze);
         m_land.WashFar("Far", FAR, m_length, -1.3f, -9f, 1, light.Haze, light.Haze);
-        PaintTrees("Far", FAR, 3.6f / light.Wood, 0.6f, 0.9f, light.Far, 0f, 0.6f + 0.4f * light.Mist, 2);
+        float apart = (landmark is null ? 1f : 1.25f) / light.Wood;    // a large shape wants room, and costs as much as some trees
+        PaintTrees("Far", FAR, 3.6f * apart, 0.6f, 0.9f, light.Far, 0f, 0.6f + 0.4f * light.Mist, 2);
         PaintKeeper();
-        PaintTrees("Mid", MID, 5.2f / light.Wood, 0.8f, 1f, light.Mid, 0.5f, 0.25f + 0.6f * light.Mist, 0);
+        PaintTrees("Mid", MID, 5.2f * apart, 0.8f, 1f, light.Mid, 0.5f, 0.25f + 0.6f * light.Mist, 0);
         Row(MID, 6f, 1.5f, x =>
         {
             if (!IsOpen(x, MID)) m_land.DrawFar(dice.Int(0, 2) == 0 ? "bush-a" : "bush-b", "Mid", MID, x, GROUND, new Vector2(dice.Int(0, 2) == 0 ? -1f : 1f, 1f), 4, Easel.Mix(light.Mid, light.Far, 0.4f), haze);
@@ -89,6 +91,27 @@ public sealed class Backdrop(Easel easel, List<Stretch> floors, int number, Dice
         for (int i = 0; i < light.Falls; i++)
             air.DrawFar("fall", "Near", dice.Float(0.5f, 5f), dice.Float(0f, 24f), dice.Float(0f, 14f), new Vector2(dice.Float(0.6f, 1.1f)), 6, colour);
     }
+
+    /// <summary>In sight from the first step to the last. Only where a keeper is met it is gone by then.</summary>
+    private void PaintLandmark()
+    {
+        const float HEIGHT = 5.5f;                                // of its middle, as seen
+        const float FIRST = 5f, LAST = -4f, GONE = -17f;          // units from the picture's middle, as seen
+        const float SWING = 3f;                                   // seconds from one side to the other
+        if (landmark is null) return;
+        Light light = easel.Light;
+        float last = IsKeeperHere ? GONE : LAST, larger = MathF.Max(LARGER_FAR, (m_length - VIEW) / (FIRST - last));
+        float distance = 10f * larger - 10f, x = VIEW / 2f + FIRST * larger;
+        bool isPale = Brightness(light.Far) - Brightness(light.High) > Brightness(light.High) - Brightness(light.Mid);    // by night it stands before a dark sky
+        string colour = isPale ? Easel.Write(light.Far) : Easel.Mix(light.Far, light.Mid, 0.75f), foot = Easel.Mix(light.Far, light.Haze, 0.4f);
+        m_land.DrawFar(landmark.Sheet + "/stands", "Far", distance, x, HEIGHT, Vector2.One, 0, colour, foot);
+        if (landmark.Turns == 0f && landmark.Sways == 0f) return;
+        Element moving = m_land.DrawFar(landmark.Sheet + "/moves", "Far", distance, x, HEIGHT, Vector2.One, 0, colour);
+        if (landmark.Turns != 0f) m_land.Add(moving, "Rotation", ("angle", landmark.Turns));
+        else m_land.Add(moving, "PendulumRotation", ("angle", landmark.Sways), ("time", SWING));
+    }
+
+    private static int Brightness(Colour colour) => colour.R + 2 * colour.G + colour.B;
 
     /// <summary>The map's keeper is seen from afar, larger in each level, and from the third one on he looks back. Where he is met stands what he keeps.</summary>
     private void PaintKeeper()
@@ -153,11 +176,11 @@ public sealed class Backdrop(Easel easel, List<Stretch> floors, int number, Dice
         Light light = easel.Light;
         string colour = Easel.Write(light.Near), lit = Easel.Mix(light.Near, light.Edge, 0.35f);
         string foot = Easel.Mix(light.Near, light.Low, 0.5f);    // paler, also by night: ink figures pass before it
-        string[] trees = ["near-a", "near-d", "near-c", "near-e", "near-b"];
+        string trees = easel.Map.Near;
         int tree = Math.Max(number, 0);    // the next level begins with another one
         Row(NEAR, 18f / light.Wood, -1f, x =>
         {
-            string part = trees[tree++ % trees.Length];
+            string part = $"near-{trees[tree++ % trees.Length]}";
             if (IsOpen(x, NEAR)) return;
             Vector2 scale = new(tree % 2 == 0 ? -1f : 1f, 1f);
             float ground = GROUND + LowestAround(x) / LARGER_NEAR;

@@ -41,7 +41,8 @@ public sealed class Easel(Road road, Light light, Element picture)
         return all;
     }
 
-    public void Add(string component, params ReadOnlySpan<(string Name, object Value)> fields) => road.Add(picture, component, fields);
+    public void Add(string component, params ReadOnlySpan<(string Name, object Value)> fields) => Add(picture, component, fields);
+    public void Add(Element thing, string component, params ReadOnlySpan<(string Name, object Value)> fields) => road.Add(thing, component, fields);
 
     /// <summary>At the road itself.</summary>
     public void Draw(string part, string depth, float x, float y, Vector2 scale, int order = 0, float angle = 0f, string colour = "")
@@ -56,14 +57,16 @@ public sealed class Easel(Road road, Light light, Element picture)
         Draw(part, depth, x, y, new Vector2(mirrored ? -1f : 1f, 1f), order);
 
     /// <summary>Far away, where it looks as large and stands as high as told.</summary>
+    /// <param name="part">Of the map's sheet, unless it names another.</param>
     /// <param name="x">In the world.</param>
     /// <param name="foot">Its colour there: it stands in the haze.</param>
-    public void DrawFar(string part, string depth, float distance, float x, float y, Vector2 scale, int order, string colour = "", string foot = "")
+    public Element DrawFar(string part, string depth, float distance, float x, float y, Vector2 scale, int order, string colour = "", string foot = "")
     {
         float larger = (CAMERA + distance) / CAMERA;
         Element thing = road.Add(picture, "Object", ("at", new Vector3(x, EYE_HEIGHT + (y - EYE_HEIGHT) * larger, distance)), ("scale", scale * larger));
         Element look = AddPicture(thing, part, depth, order, colour);
         if (foot.Length > 0) road.Set(look, "foot", foot);
+        return thing;
     }
 
     /// <summary>Nothing but colour, another one at its foot.</summary>
@@ -105,7 +108,7 @@ public sealed class Easel(Road road, Light light, Element picture)
 
     private Element AddPicture(Element thing, string part, string depth, int order, string colour)
     {
-        Element look = road.Add(thing, "Picture", ("sprite", part == "plain" ? part : m_sheet + part), ("depth", depth));
+        Element look = road.Add(thing, "Picture", ("sprite", part == "plain" || part.Contains('/') ? part : m_sheet + part), ("depth", depth));
         if (order != 0) road.Set(look, "order", order);
         if (colour.Length > 0) road.Set(look, "colour", colour);
         return look;
