@@ -63,7 +63,6 @@ internal sealed class Coupons
             row => ((string, string)?)(row.GetString(0), row.GetString(1))).FirstOrDefault();
         if (found is not { } known) throw new Refused(StatusCodes.Status403Forbidden, "EMAIL_NOT_EXIST");
         if (!m_guesses.Check(known.Id, () => m_hasher.VerifyHashedPassword(known.Id, known.Password, password) != PasswordVerificationResult.Failed)) throw new Refused(StatusCodes.Status403Forbidden, "WRONG_PASSWORD");
-        m_data.Run($"update coupon_keys set coupon = {Code()} where coupon = '' and rowid = (select min(rowid) from coupon_keys where owner = {known.Id})");    // a welcome: nobody finds an empty list
         return new JsonObject { ["token"] = m_tokens.Make(AUDIENCE, known.Id, REMEMBERED) };
     }
 

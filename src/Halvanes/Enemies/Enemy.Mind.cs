@@ -70,8 +70,8 @@ public partial class Enemy
     public bool CanAttackRange(float distanceX) => m_isRange && GetDistanceMeleeAttactX() < distanceX;
     public bool CanJump() => Desc.m_canJump && !m_isSecretEmeny;
 
-    /// <summary>False while somebody else has just struck at the hero, or the player reads.</summary>
-    protected bool MayStrike() => Level.I is not { } level || (!TutorialManager.Instance.IsPlayerReading() && level.TakeTurn(this));
+    /// <summary>False while somebody else has just struck at the hero.</summary>
+    protected bool MayStrike() => Level.I?.TakeTurn(this) != false;
 
     public void RandomTypeAttack()
     {

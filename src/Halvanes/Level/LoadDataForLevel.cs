@@ -110,16 +110,7 @@ public class LoadDataForLevel : Component
     {
         if (GetLevelPrefab(m_levelSelected) is { } next) World.Content.Expect(next);    // the move goes on meanwhile
         while (!FadeOutScreen.IsFinished(-1)) yield return Wait.Frame;
-        bool isSeen = false;
-        while (UIComboPreviewVUZ.I?.IsFinished() == false)
-        {
-            if (!isSeen && (World.Input.Take(Key.Space) || World.Input.Take(Key.Enter)))    // nobody has to watch it
-            {
-                isSeen = true;
-                UIComboPreviewVUZ.I.SetFinished();
-            }
-            yield return Wait.Frame;
-        }
+        while (UIComboPreviewVUZ.I?.IsFinished() == false) yield return Wait.Frame;
         LevelInfo info = m_levelSelected;
         Template? level = info.IsDailyReward && m_levelPlatforms.Length > 0 ? m_levelPlatforms[World.Dice.Int(0, m_levelPlatforms.Length)] : GetLevelPrefab(info);
         if (level is null)

@@ -5,8 +5,6 @@ namespace Halvanes;
 /// <summary>Sound, music and films, on or off.</summary>
 public sealed class UISettingsPage : UIPage
 {
-    private const string LOGOUT = "LOGOUT";
-
     public Button m_btnSound = null!, m_btnMusic = null!, m_btnFilms = null!;
     public Picture m_imgSoundStatus = null!, m_imgMusicStatus = null!, m_imgFilmsStatus = null!;
     public Sprite? m_sprOn, m_sprOff;
@@ -59,7 +57,7 @@ public sealed class UISettingsPage : UIPage
         else if (IsButtonClicked(button, "FBLogoutButton"))
         {
             SoundManager.Click();
-            UIMessageBox.Ask("LOGOUT_ASK", "LOGOUT_ASK_DESC", this, LOGOUT, loses: true);
+            GameManager.I.Logout();
         }
         else if (button.Object.Name is "FBLoginButton" or "FBShareButton" or "TwitterShareButton" or "CouponsButton") GoOnline(button.Object.Name);
         else
@@ -73,11 +71,6 @@ public sealed class UISettingsPage : UIPage
             else if (button == m_btnAbout) AppInfo.AboutUs();
             else if (button == m_btnRateUs) AppInfo.RateUs();
         }
-    }
-
-    public override void OnMessageReceiver(MB buttonSent, string sID)
-    {
-        if (buttonSent == MB.YES && sID == LOGOUT) GameManager.I.Logout();
     }
 
     protected override void Close() => FuncBack();

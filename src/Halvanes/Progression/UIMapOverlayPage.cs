@@ -48,8 +48,8 @@ public sealed partial class UIMapOverlayPage : UIPage
         if (I == this) I = null;
     }
 
-    /// <summary>A coach mark shows what lies here: the page stays in sight.</summary>
-    public override bool HasMenuOverlay() => base.HasMenuOverlay() && UIHandler.I?.TopMenu is not UITUTPage;
+    /// <summary>A coach mark shows what lies here, and a finished mission is only told at the edge: the page stays in sight.</summary>
+    public override bool HasMenuOverlay() => base.HasMenuOverlay() && UIHandler.I?.TopMenu is not (UITUTPage or MissionComplete);
 
     /// <summary>When the coins cover a stronger move. It comes once, and a new move has a prompt of its own.</summary>
     public bool CheckForceUpgrade()

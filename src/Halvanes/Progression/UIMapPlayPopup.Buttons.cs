@@ -5,8 +5,6 @@ public sealed partial class UIMapPlayPopup
 {
     private const string ASK_PLAY_CONTINUTE = "ASK_PLAY_CONTINUTE", GOTO_SHOP = "GOTO_SHOP", GO_ON = "ASK_GO_ON";
 
-    protected override bool ClosesBeside => false;    // it only folds the missions
-
     public override void OnButtonClicked(Button button)
     {
         if (m_showBoosterTUT) return;
@@ -18,7 +16,7 @@ public sealed partial class UIMapPlayPopup
             return;
         }
         base.OnButtonClicked(button);
-        if (name == "DarkPanel") m_currentMissionBarShow = false;
+        if (name is "MissionExitButton" or "DarkPanel") m_currentMissionBarShow = false;
         else if (name == "MissionButton")
         {
             m_currentMissionBar.UpdateMissions();

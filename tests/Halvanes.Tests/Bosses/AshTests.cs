@@ -60,20 +60,6 @@ public class AshTests
         game.StepUntil(() => Level.I!.IsFinshed(), 20f);
     }
 
-    /// <summary>Once. Asleep he can be hit; then he wakes with a start and calls his first guests.</summary>
-    [Test]
-    public void AtHalfHisHealthHeNodsOff()
-    {
-        using HeadlessGame game = Arena.Fight("ASH", "6-8");
-        ASHBoss boss = (ASHBoss)game.Boss();
-        boss.m_health.Minus(boss.m_bossHealth * 0.51f);
-        game.StepUntil(() => boss.CurrentState == ASHBoss.OrderState.Doze, 8f);
-        Assert.That(((IVictim)boss).CanBeHit(Hit.Kind.Blow, true), Is.True);
-        Player.I!.m_skelHanlder.m_health.Init(0f, 1000f, 1000f);
-        game.StepUntil(() => boss.CurrentState == ASHBoss.OrderState.Summon, 6f);
-        for (int i = 0; i < 600; i++) { game.Step(); Assert.That(boss.CurrentState, Is.Not.EqualTo(ASHBoss.OrderState.Doze)); }
-    }
-
     /// <summary>Two or three at a time, only when he is tired, and each that falls tires him more.</summary>
     [Test]
     public void HisGuestsCostHim()

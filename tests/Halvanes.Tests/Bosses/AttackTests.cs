@@ -56,7 +56,6 @@ public class AttackTests
     [TestCase(StellarBoss.OrderState.Shoot, 3f, "jump@36", 160)]
     [TestCase(StellarBoss.OrderState.Shoot, 8f, "jump@56", 160)]
     [TestCase(StellarBoss.OrderState.Shoot2, 5f, "out@40", 124)]
-    [TestCase(StellarBoss.OrderState.Walk, 4f, "out@24 jump@130", 240)]
     [TestCase(StellarBoss.OrderState.Skill, 5f, "in@24", 190)]
     [TestCase(StellarBoss.OrderState.Skill2, 5f, "jump@56 jump@116", 220)]
     [TestCase(StellarBoss.OrderState.Skill2, 8f, "jump@78 jump@138", 220)]
@@ -86,7 +85,6 @@ public class AttackTests
     [TestCase(ASHBoss.OrderState.Shoot, 10f, "over shots 2", 190)]
     [TestCase(ASHBoss.OrderState.Walk, 5f, "in@24 jump@30", 110)]
     [TestCase(ASHBoss.OrderState.Walk, 8f, "in@36 jump@60", 170)]
-    [TestCase(ASHBoss.OrderState.Doze, 5f, "jump@226", 280)]
     public void TheStokerCanBeAnswered(ASHBoss.OrderState attack, float distance, string answer, int steps) =>
         Answer("ASH", "6-8", game => ((ASHBoss)game.Boss()).Attack(attack), distance, answer, steps);
 

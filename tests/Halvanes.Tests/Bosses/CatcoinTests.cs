@@ -88,6 +88,25 @@ public class CatcoinTests
         Assert.That(MathF.Abs(hero.Object.Position.X - place), Is.GreaterThan(1f), "he can run again");
     }
 
+    /// <summary>Until the last one is down, wherever he runs.</summary>
+    [TestCase(2f)]
+    [TestCase(25f)]
+    public void ThePictureHoldsAllFive(float place)
+    {
+        using HeadlessGame game = Arena.Fight("Catcoin", "5-8");
+        CatcoinBoss boss = (CatcoinBoss)game.Boss();
+        float left = Level.I!.m_LevelPlatform.m_rootPlatforms[^1].Left;
+        boss.Attack(CatcoinBoss.OrderState.CloneAttack);
+        game.StepUntil(() => boss.m_clones[3] is { Object.IsActive: true, IsGone: false }, 4f);
+        for (int steps = 0; boss.CurrentState == CatcoinBoss.OrderState.CloneAttack; steps++)
+        {
+            Player.I!.m_skelHanlder.m_health.Init(0f, 1000f, 1000f);
+            Player.I.Object.Position = Player.I.Object.Position with { X = left + place };
+            game.Step();
+            if (steps > 60) Assert.That(boss.m_skelHanlder.Object.Position.X, Is.InRange(CameraFollow.I!.m_leftMarker.GetPos().X + 1.5f, CameraFollow.I.m_rightMarker.GetPos().X - 1.5f));
+        }
+    }
+
     /// <summary>She fades in beside him: whoever runs then is out of reach when the claws close.</summary>
     [Test]
     public void WhoRunsWhenSheAppearsIsNotCaught()
@@ -99,25 +118,6 @@ public class CatcoinTests
         game.StepUntil(() => boss.m_skelHanlder.m_skel.GetSkel().Current!.Clip == "Catch", 8f);
         game.Hold(boss.Object.Position.X > hero.Object.Position.X ? Key.Left : Key.Right);
         game.StepUntil(() => { Assert.That(IsHeld(hero), Is.False); return boss.CurrentState == CatcoinBoss.OrderState.Idle; }, 8f);
-    }
-
-    /// <summary>Three or four times in a fight, and the first time a red eye tells who is real.</summary>
-    [TestCase(1)]
-    [TestCase(2)]
-    public void ThereAreSeldomFiveOfHer(int seed)
-    {
-        using HeadlessGame game = Arena.Fight("Catcoin", "5-8", seed: seed);
-        CatcoinBoss boss = (CatcoinBoss)game.Boss();
-        List<CatcoinBoss.OrderState> cats = [];
-        for (int i = 0; i < 40; i++)
-        {
-            boss.m_health.Init(0f, boss.m_bossHealth, boss.m_bossHealth * (1f - i / 40f));
-            game.StepUntil(() => boss.CurrentState != CatcoinBoss.OrderState.Idle);
-            if (boss.CurrentState is { } chosen and >= CatcoinBoss.OrderState.CloneAttack and <= CatcoinBoss.OrderState.CloneAttack3) cats.Add(chosen);
-            boss.Attack(CatcoinBoss.OrderState.Idle);    // before she strikes
-        }
-        Assert.That(cats, Has.Count.InRange(3, 4));
-        Assert.That(cats[0], Is.EqualTo(CatcoinBoss.OrderState.CloneAttack));
     }
 
     /// <summary>All five sit in the sky: who goes to a place between two of them is safe, also from the real one.</summary>

@@ -21,27 +21,6 @@ public class DogeTests
     }
 
     [Test]
-    public void WhoKicksHisFaceComesDownUnhurt()
-    {
-        using HeadlessGame game = Arena.Fight("Doge", "3-8");
-        DogeBoss boss = (DogeBoss)game.Boss();
-        Player hero = Player.I!;
-        hero.m_fullSkill = true;
-        hero.Object.Position = hero.Object.Position with { X = boss.Object.Position.X - 4.5f };
-        boss.Attack(DogeBoss.OrderState.MakeEnemy);
-        float health = hero.m_skelHanlder.m_health.m_fCurrValue;
-        game.Press(Key.Up);
-        game.Hold(Key.Right);
-        game.Step(22);
-        game.Press(Key.Up);
-        game.StepUntil(() => boss.m_health.GetPercentage() < 1f, 0.6f);
-        game.Step(24);
-        game.Release(Key.Right);
-        game.Step(20);
-        Assert.That(hero.m_skelHanlder.m_health.m_fCurrValue, Is.EqualTo(health));
-    }
-
-    [Test]
     public void ABlowDoesNotCarryTheHeroThroughHim()
     {
         using HeadlessGame game = Arena.Fight("Doge", "3-8", static store => Purchases.Make(store, 2, false));

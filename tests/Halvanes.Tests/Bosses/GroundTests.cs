@@ -55,23 +55,18 @@ public class GroundTests
         Assert.That((boss.CurrentState, boss.m_velocity.Y), Is.EqualTo((DogeBoss.OrderState.Idle, 0f)));
     }
 
-    /// <summary>Also the one whose touch hurts.</summary>
+    /// <summary>He is too heavy for it.</summary>
     [Test]
-    public void AShieldTakesAChargeToo()
+    public void NoShieldStopsACharge()
     {
         using HeadlessGame game = Arena.Fight("Ethereum", "1-8");
         Boss boss = (Boss)game.Boss();
         EntityStat health = Player.I!.m_skelHanlder.m_health;
-        foreach (bool shielded in (ReadOnlySpan<bool>)[true, false])
-        {
-            Player.I.Object.Position = Player.I.Object.Position with { X = boss.Object.Position.X - 7f };
-            if (shielded) Level.I!.ActiveSkill(PlayerManager.Skill.Shield);
-            else game.StepUntil(() => !Player.I.IsSkillActived(PlayerManager.Skill.Shield), 60f);
-            health.Init(0f, 100f, 100f);
-            boss.Attack(Boss.OrderState.TRANSFORM_ATTACK);
-            game.Step(125);
-            Assert.That(health.m_fCurrValue, shielded ? Is.EqualTo(100f) : Is.LessThan(100f));
-        }
+        Player.I.Object.Position = Player.I.Object.Position with { X = boss.Object.Position.X - 7f };
+        Level.I!.ActiveSkill(PlayerManager.Skill.Shield);
+        health.Init(0f, 100f, 100f);
+        boss.Attack(Boss.OrderState.TRANSFORM_ATTACK);
+        game.StepUntil(() => health.m_fCurrValue < 100f, 2.1f);
     }
 
     [Test]

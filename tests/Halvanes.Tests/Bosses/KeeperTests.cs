@@ -92,6 +92,32 @@ public class KeeperTests
         game.StepUntil(() => hero.AttackBoss(boss), 0.5f);
     }
 
+    /// <summary>Also where he has fallen, however far away the hero is; then the way home.</summary>
+    [TestCaseSource(typeof(Keepers), nameof(Keepers.LAST))]
+    public void ThePictureHoldsHisEnd(string name, string level)
+    {
+        using HeadlessGame game = Arena.Fight(name, level);
+        BossEntity boss = game.Boss();
+        Player hero = Player.I!;
+        float left = Level.I!.m_LevelPlatform.m_rootPlatforms[^1].Left;
+        if (name != "Nullcoin") boss.Object.Position = boss.Object.Position with { X = left + 25f };
+        hero.Object.Position = hero.Object.Position with { X = left + 8f };
+        game.Step(60);
+        boss.TakeDamage(boss.m_bossHealth);
+        int steps = 0;
+        Arena.Read(game, () =>
+        {
+            if (++steps > 30) AssertSeen(boss.Object.Position.X, 1.8f, "he");
+            return boss.m_isFinishDeathAnim;
+        });
+        if (name == "Nullcoin") return;
+        game.Step(60);
+        AssertSeen(Level.I.m_LevelPlatform.m_outroMarker!.Object.Position.X, 1.8f, "the gate");
+
+        static void AssertSeen(float x, float half, string who) =>
+            Assert.That(x, Is.InRange(CameraFollow.I!.m_leftMarker.GetPos().X + half, CameraFollow.I.m_rightMarker.GetPos().X - half), who);
+    }
+
     /// <summary>From the first second on, and from one end of his arena to the other.</summary>
     [TestCaseSource(typeof(Keepers), nameof(Keepers.LAST))]
     public void ThePictureHoldsBoth(string name, string level)
@@ -115,23 +141,6 @@ public class KeeperTests
             CameraFollow camera = CameraFollow.I!;
             foreach ((float x, float half) in (ReadOnlySpan<(float, float)>)[(him, 0.5f), (other, 1.8f)]) Assert.That(left + x, Is.InRange(camera.m_leftMarker.GetPos().X + half, camera.m_rightMarker.GetPos().X - half), $"hero at {him}, he at {other}");
         }
-    }
-
-    /// <summary>Whose best blow has carried him past a keeper strikes him, not the air.</summary>
-    [TestCase(-2f)]
-    [TestCase(2f)]
-    public void WhoStandsBehindHimTurns(float side)
-    {
-        using HeadlessGame game = Arena.Fight("EthereumMid", "1-4");
-        Player hero = Player.I!;
-        BossEntity boss = game.Boss();
-        boss.m_isStartIntro = true;
-        game.Step(20);
-        hero.Object.Position = hero.Object.Position with { X = boss.Object.Position.X + side };
-        hero.ChangeDir(side < 0f ? Entity.FaceDir.Left : Entity.FaceDir.Right);
-        game.Step(2);
-        game.Press(Key.Space);
-        Assert.That(hero.GetDirection(), Is.EqualTo(-MathF.Sign(side)));
     }
 
     /// <summary>Whoever stands still is hurt, wherever that is. Only close to some of them one rests until one strikes.</summary>

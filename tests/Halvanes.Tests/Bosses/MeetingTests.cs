@@ -50,52 +50,6 @@ public class MeetingTests
         game.StepUntil(() => Level.I!.IsFinshed(), 20f);
     }
 
-    /// <summary>Who has lost stands before his keeper again, soon and with few presses: the road before him is done. Escape asks once more, and leads home.</summary>
-    [TestCase(Key.Enter)]
-    [TestCase(Key.Escape)]
-    public void WhoLosesMeetsHimAgain(Key key)
-    {
-        LevelInfo info = new(0, 0, 7);
-        using HeadlessGame game = HeadlessGame.Open(nameof(SceneEnum.LoadLevelMap01Scene), store =>
-        {
-            store.GetLevelOrCreateNew(info);
-            store.SetLevelCheckPoint(info, 2);
-            LoadDataForLevel.m_levelSelected = info;
-        });
-        Bot bot = new(game);
-        MeetHim();
-        double lost = game.World.RealClock.Now;
-        Player.I!.TakeDamage(1000, default, PlayerSkel.DamageType.Normal, false, true);
-        game.StepUntil(() => game.Shows("NoButton"), 10f);
-        game.Step(40);
-        game.Press(key);    // he can't pay for another life
-        game.StepUntil(TutorialManager.Instance.IsShowing, 2f);
-        while (TutorialManager.Instance.IsShowing())
-        {
-            game.Press(Key.Space);
-            game.Step(20);
-        }
-        if (key == Key.Escape)
-        {
-            game.StepUntil(() => game.Shows("ReplayButton"), 2f);
-            game.Step(40);
-            game.Press(Key.Escape);
-            game.StepUntil(() => game.World.Scenes.Active == nameof(SceneEnum.Stage001Scene), 4f);
-            return;
-        }
-        game.StepUntil(() => game.World.Scenes.Active == nameof(SceneEnum.LoadLevelMap01Scene), 4f);
-        MeetHim();
-        Assert.That(game.World.RealClock.Now - lost, Is.LessThan(18.0));
-
-        void MeetHim()
-        {
-            game.StepUntil(static () => Player.I is { } hero && hero.Object.IsActive && hero.IsRealOnGround(), 20f);
-            for (int i = 0; i < 600 && !Level.I!.IsMeetBoss(); i++) bot.Step();
-            bot.Release();
-            Arena.Read(game, static () => !Level.I!.IsMeetBoss());
-        }
-    }
-
     /// <summary>It comes down to the hero's left or right, but never where he can't go.</summary>
     [TestCase(Key.Left, 1)]
     [TestCase(Key.Left, 4)]
@@ -162,6 +116,23 @@ public class MeetingTests
         game.Step();
         using HeadlessGame next = new(dataFolder: game.DataFolder);
         Assert.That(UserStorageHandler.Instance.IsLevelFinished(new LevelInfo(0, 0, 7)), Is.True);
+    }
+
+    /// <summary>It counts at the gate. Who falls on the way there has lost, also if he closes the game then.</summary>
+    [Test]
+    public void WhoFallsBeforeTheGateHasNotWon()
+    {
+        LevelInfo level = new(0, 0, 7);
+        using HeadlessGame game = Arena.Fight("Ethereum", "1-8");
+        BossEntity boss = game.Boss();
+        boss.TakeDamage(boss.m_bossHealth + 50);
+        game.Step();
+        Assert.That(UserStorageHandler.Instance.IsLevelFinished(level), Is.False);
+        Player.I!.TakeDamage(1000, default, PlayerSkel.DamageType.Normal, false, true);
+        game.StepUntil(static () => Level.I!.IsFinshed());
+        game.Step(2);
+        game.Reopen(nameof(SceneEnum.HomeScene));
+        Assert.That(UserStorageHandler.Instance.IsLevelFinished(level), Is.False);
     }
 
     /// <summary>He has beaten the last one, and the ending is still owed to him.</summary>

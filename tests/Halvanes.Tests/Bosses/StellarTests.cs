@@ -25,12 +25,10 @@ public class StellarTests
         Assert.That(Left(), Is.Zero);
     }
 
-    /// <summary>By his health and by where the hero stands.</summary>
-    [TestCase(1f, 1.4f, OrderState.Attack, OrderState.Shoot, OrderState.Attack4)]
-    [TestCase(0.75f, 3f, OrderState.Shoot, OrderState.Attack5)]
+    /// <summary>By his health. Nobody gets so near that his legs would do.</summary>
+    [TestCase(0.76f, 1.4f, OrderState.Shoot, OrderState.Attack5)]
     [TestCase(0.74f, 6f, OrderState.Skill2, OrderState.Shoot, OrderState.Attack2)]
-    [TestCase(0.24f, 6f, OrderState.Walk, OrderState.Skill, OrderState.Attack2, OrderState.Attack3)]
-    [TestCase(0.24f, 1.4f, OrderState.Walk, OrderState.Skill, OrderState.Attack2, OrderState.Attack3)]
+    [TestCase(0.24f, 1.4f, OrderState.Skill, OrderState.Attack2, OrderState.Attack3)]
     public void HeChoosesWhatReaches(float health, float distance, params OrderState[] wanted)
     {
         using HeadlessGame game = Arena.Fight("Stellar", "4-8");
@@ -45,21 +43,6 @@ public class StellarTests
             boss.Attack(OrderState.Idle);    // before it strikes
         }
         Assert.That(chosen, Is.EquivalentTo(wanted));
-    }
-
-    /// <summary>Once, and the hero keeps some room.</summary>
-    [Test]
-    public void AtHalfHisHealthHeComesOver()
-    {
-        using HeadlessGame game = Arena.Fight("Stellar", "4-8");
-        StellarBoss boss = (StellarBoss)game.Boss();
-        float place = boss.Object.Position.X;
-        boss.m_health.Minus(boss.m_bossHealth * 0.51f);
-        game.StepUntil(() => boss.CurrentState == OrderState.Walk, 8f);
-        Player.I!.m_skelHanlder.m_health.Init(0f, 1000f, 1000f);
-        game.StepUntil(() => boss.CurrentState == OrderState.Idle, 8f);
-        Assert.That(place - boss.Object.Position.X, Is.InRange(3f, 8f));
-        for (int i = 0; i < 600; i++) { game.Step(); Assert.That(boss.CurrentState, Is.Not.EqualTo(OrderState.Walk)); }
     }
 
     [Test]

@@ -34,19 +34,6 @@ public class MoverTests
         Assert.That(body.Object.Position.Y, Is.EqualTo(-2f).Within(0.001f), "whoever asks for it drops through");
     }
 
-    [TestCase(0.9f, true)]
-    [TestCase(1.5f, false)]
-    public void ALowStepDoesNotStopHim(float height, bool goesOn)
-    {
-        m_game = HeadlessGame.OpenRoom(FormattableString.Invariant($"""<Block at="14,{height}" size="3,{height}" offset="1.5,{-height / 2f}"/> <ShortcutVirus at="38,0"/>"""));
-        Player hero = Player.I!;
-        m_game.Hold(Key.Right);
-        m_game.Step(50);
-        Assert.That(hero.Object.Position.Y, Is.EqualTo(goesOn ? height : 0f).Within(0.02f));
-        m_game.Step(60);
-        Assert.That(hero.Object.Position.X, goesOn ? Is.GreaterThan(20f) : Is.LessThan(14f));
-    }
-
     /// <summary>A body of 1 x 2 whose feet are so high above the top of a floor.</summary>
     private Controller2D Open(float height, string layer, string tag)
     {

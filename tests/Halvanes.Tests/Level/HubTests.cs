@@ -66,39 +66,6 @@ public class HubTests
         Assert.That((foe.Exists(), m_level.m_activeList.Count, m_level.m_stats.m_amountEnemiesKill), Is.EqualTo((false, 1, 1)));
     }
 
-    /// <summary>Boxes are no walls: one runs past, stops and strikes. But nobody turns his back on a foe for one, or means a box that he can't see.</summary>
-    [TestCase("CoinCrate", 35f, true)]
-    [TestCase("CoinCrate", 12.5f, false)]
-    [TestCase("CoinCrate", 16f, false)]
-    [TestCase("SecretCrate", 35f, false)]
-    public void ABoxJustBehindHimIsMeant(string box, float foe, bool breaks)
-    {
-        Open(FormattableString.Invariant($"""<{box} at="9,0"/><BigShortcutVirus at="{foe},0"><EnemyOverrideSettings DONT_MOVE="true"/></BigShortcutVirus>"""));
-        Hero.Object.Position = new Vector3(10.2f, 0f, 0f);
-        for (int blows = 0; blows < 3; blows++)
-        {
-            m_game.Press(Key.Space);
-            m_game.Step(30);
-        }
-        Assert.That(m_level.m_activeListBox.Count, Is.EqualTo(breaks ? 0 : 1));
-    }
-
-    /// <summary>The best third blow runs through somebody, not off into nowhere, nor past what falls out of a box.</summary>
-    [TestCase("<CoinCrate at=\"9,0\"/>", 1.5f)]
-    [TestCase("<ShortcutVirus at=\"9,0\"><EnemyOverrideSettings DONT_MOVE=\"true\"/></ShortcutVirus>", 1f)]
-    public void AThirdBlowStaysWhereItIsMeant(string victim, float farthest)
-    {
-        Open(victim + "<ShortcutVirus at=\"35,0\"/>");
-        Hero.m_fullSkill = true;
-        Hero.Object.Position = new Vector3(7.6f, 0f, 0f);
-        for (int step = 0; step < 100; step++)
-        {
-            if (step is 0 or 14 or 28) m_game.Press(Key.Space);
-            else m_game.Step();
-        }
-        Assert.That(Hero.Object.Position.X, Is.InRange(7.5f, 7.6f + farthest));
-    }
-
     /// <summary>However far from the edge it begins: at full speed one step is longer than his foot.</summary>
     [Test]
     public void NoBlowCarriesHimOffABranch()

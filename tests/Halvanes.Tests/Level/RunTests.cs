@@ -244,9 +244,9 @@ public class RunTests
         Assert.That(string.Join(" ", m_level.m_activeList.ConvertAll(enemy => $"{enemy.Object.Position.X:0}")), Is.EqualTo("50"));
     }
 
-    /// <summary>The floor carries him a little past its drawn edge, and a moment later he still jumps: nobody falls who has pressed in time.</summary>
-    [TestCase(0.95f, true)]
-    [TestCase(1.4f, false)]
+    /// <summary>The floor carries him a little past its drawn edge: nobody falls who has pressed in time.</summary>
+    [TestCase(0.65f, true)]
+    [TestCase(0.9f, false)]
     public void AJumpForgives(float past, bool jumps)
     {
         m_game = HeadlessGame.OpenLevel("<Level stageIndex=\"0\" mapIndex=\"0\" levelIndex=\"0\"><Segment><Run n=\"12\"/><Gap n=\"3\"/><Run n=\"6\"/><Out/></Segment></Level>");
@@ -258,20 +258,6 @@ public class RunTests
         m_game.Press(Key.Up);
         m_game.StepUntil(() => Hero.Object.Position.X > edge + 5f);
         Assert.That(Hero.m_skelHanlder.m_health.m_fCurrValue, Is.EqualTo(jumps ? 100f : 90f), "one fall costs once, also when a way's key is held");
-    }
-
-    /// <summary>Who strikes a little past a crate means it. Who dashes means the way that he has tapped.</summary>
-    [TestCase(0, -1f)]
-    [TestCase(2, 1f)]
-    public void ACrateBehindHimTurnsNoDash(int taps, float way)
-    {
-        m_game = HeadlessGame.OpenRoom("""<CoinCrate at="9,0"/> <ShortcutVirus at="38,0"/>""");
-        m_level = m_game.Find<Level>()!;
-        Hero.m_fullSkill = true;
-        m_game.Step(30);
-        for (int tap = 0; tap < taps; tap++) m_game.Press(Key.Right);
-        m_game.Press(Key.Space);
-        Assert.That((Hero.GetDirection(), Hero.m_skelHanlder.IsRangeAttacking()), Is.EqualTo((way, taps > 0)));
     }
 
     /// <summary>Where one segment's ground ends and the next one's begins nobody stops.</summary>
@@ -297,7 +283,7 @@ public class RunTests
     [Test]
     public void OnTheWayHomeHeCanGoBack()
     {
-        m_game = HeadlessGame.OpenLevel(SMALLEST.Replace("<ShortcutVirus at=\"18,0\"/>", "<Block at=\"2,1.5\" size=\"2,1.5\" offset=\"1,-0.75\"/>", StringComparison.Ordinal));
+        m_game = HeadlessGame.OpenLevel(SMALLEST.Replace("<ShortcutVirus at=\"18,0\"/>", "<Block at=\"2,1\" size=\"2,1\" offset=\"1,-0.5\"/>", StringComparison.Ordinal));
         m_level = m_game.Find<Level>()!;
         m_game.StepUntil(() => Hero.Object.IsActive && Hero.IsRealOnGround());
         WalkAndFight(() => m_level.m_stats.m_amountEnemiesKill == 2);

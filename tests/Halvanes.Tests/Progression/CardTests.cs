@@ -37,6 +37,26 @@ public sealed class CardTests
         Assert.That(missing, Is.Empty);
     }
 
+    [Test]
+    public void TheMissionsUnfoldAndFoldAgain()
+    {
+        using HeadlessGame game = OpenMap(static store =>
+        {
+            MapTests.Win(store, new LevelInfo(0, 0, 1));
+            MapHandler.NEW_UNLOCK = false;
+            store.GetPlayerData().m_showBooster = false;
+        });
+        game.Step(60);
+        game.Click("Location1-2");
+        game.StepUntil(() => game.Shows("MissionButton"));
+        game.Step(60);
+        game.Click("MissionButton");
+        game.Step(60);
+        game.Click("MissionExitButton");
+        game.StepUntil(() => !game.Shows("MissionExitButton"), 2f);
+        Assert.That(game.Shows("PlayButton"), Is.True, "the card stays");
+    }
+
     /// <summary>Who changes his mind, gets his coins back.</summary>
     [Test]
     public void OneBoosterComesAlongAndIsPaidOnce()

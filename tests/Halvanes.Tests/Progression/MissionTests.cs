@@ -74,16 +74,6 @@ public sealed class MissionTests
         game.StepUntil(() => note.m_holder.TransitionFactor > 0.9f, 5f);
     }
 
-    [TestCase(2, 3), TestCase(1, 0)]
-    public void TheLoadingPageTellsWhatThereIsToDo(int won, int told)
-    {
-        using HeadlessGame game = HeadlessGame.Open("HomeScene", store => MapTests.Win(store, [.. Enumerable.Range(0, won).Select(level => new LevelInfo(0, 0, level))]));
-        MissionHandler.I.OnValidate();
-        game.World.Scenes.Load("LoadLevelMap01Scene");
-        game.Step(60);    // it is light
-        Assert.That(Enumerable.Range(0, 3).Count(row => game.Shows($"Mission{row}")), Is.EqualTo(told));
-    }
-
     [TestCase("HomeScene")]
     [TestCase("Stage001Scene")]
     public void AfterTheLastRowNothingWaits(string scene)

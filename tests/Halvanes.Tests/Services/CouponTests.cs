@@ -49,7 +49,7 @@ public class CouponTests
         OwnService.WaitFor(m_game, () => made != null);
         m_game.Step(60);    // the sheet has come out
         m_game.Click("CouponButton");
-        OwnService.WaitFor(m_game, () => page.m_couponContainer.Children is [_, { IsActive: true } second] && second.Get<UITovraCouponMessage>()!.m_coupon!.Text == made);    // the first one is a welcome
+        OwnService.WaitFor(m_game, () => page.m_couponContainer.GetBelow<UITovraCouponMessage>() is { Object.IsActive: true } row && row.m_coupon!.Text == made);
 
         void WaitFor(string message) => OwnService.WaitFor(m_game, () => page.m_messageUI.IsActive && page.m_messageText.Text == message);
     }

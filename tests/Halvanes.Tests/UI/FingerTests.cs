@@ -7,19 +7,17 @@ public sealed class FingerTests : TrainingGround
 {
     private const int LEFT = 1, RIGHT = 2;    // thumbs
 
-    private UIHud Hud => Level.I!.m_hud;
-
     [SetUp]
     public void WaitForTheButtons() => Game.StepUntil(() => Game.Shows("PauseButton"));
 
-    /// <summary>Whichever finger came last counts, and whichever is still down.</summary>
+    /// <summary>Left goes before right. Whichever is still down counts.</summary>
     [Test]
     public void OfTwoFingersTheOneThatIsDownCounts()
     {
-        Put(LEFT, "MoveLeftButton");
-        Assert.That(Way(), Is.Negative);
         Put(RIGHT, "MoveRightButton");
         Assert.That(Way(), Is.Positive);
+        Put(LEFT, "MoveLeftButton");
+        Assert.That(Way(), Is.Negative);
         Lift(LEFT, "MoveLeftButton");
         Assert.That(Way(), Is.Positive);
         Put(LEFT, "MoveRightButton");
@@ -27,18 +25,6 @@ public sealed class FingerTests : TrainingGround
         Assert.That(Way(), Is.Positive, "two on the same button");
         Lift(LEFT, "MoveRightButton");
         Assert.That(Way(), Is.Zero);
-    }
-
-    [Test]
-    public void AThumbRollsFromHitToJump()
-    {
-        Put(RIGHT, "AttackButton");
-        Assert.That(Hud.AttackButton.IsDown(), Is.True);
-        Put(RIGHT, "JumpButton");
-        Assert.That((Hud.AttackButton.IsDown(), Hud.JumpButton.IsDown()), Is.EqualTo((false, true)));
-        Game.StepUntil(() => Hero.Object.Position.Y > 1f, limit: 1f);
-        Lift(RIGHT, "JumpButton");
-        Assert.That(Hud.JumpButton.IsDown(), Is.False);
     }
 
     private int Way()

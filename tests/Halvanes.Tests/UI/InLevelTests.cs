@@ -52,7 +52,7 @@ public sealed class InLevelTests
         Assert.That(hero.m_directionalInput.X, Is.EqualTo(1f));
         Assert.That(game.Shows("KeyCap"), Is.False, "the player uses his fingers");
 
-        game.Click("PauseButton");
+        game.Press(Key.Escape);
         game.Step(60);
         game.Point(right, false, 1);
         game.Step();
@@ -132,14 +132,15 @@ public sealed class InLevelTests
     }
 
     [Test]
-    public void AFingerFindsOnlyTheButtonOfALesson()
+    public void OnlyTheButtonOfALessonWorks()
     {
         using HeadlessGame game = OpenLevel();
         PlayerInput input = game.Find<PlayerInput>()!;
         input.DisableAllButtons(input.JumpButton);
         game.Point(PixelOf(game, "MoveRightButton"), true, 1);
+        game.Hold(Key.Space);
         game.Step();
-        Assert.That(input.MoveRightButton!.IsDown(), Is.False);
+        Assert.That((input.MoveRightButton!.IsDown(), input.AttackButton!.IsDown()), Is.EqualTo((false, false)));
         game.Point(PixelOf(game, "JumpButton"), true, 2);
         game.Step();
         Assert.That(input.JumpButton!.IsDown(), Is.True);

@@ -62,23 +62,6 @@ public sealed class PageTests
         game.StepUntil(() => !game.Sees("QUIT_GAME"));
     }
 
-    /// <summary>Beside a box means back. Who types only puts the keyboard away with that.</summary>
-    [Test]
-    public void ATouchBesideABoxLeadsBack()
-    {
-        using HeadlessGame game = OpenGame();
-        game.Step();
-        UILoginPage page = UIHandler.I!.GetMenu<UILoginPage>()!;
-        page.Ask(_ => { });
-        game.Step(60);
-        System.Numerics.Vector2 beside = new(20f, 20f);
-        game.Touch(beside);
-        Assert.That(page.IsEnabled(), Is.True, "he typed");
-        game.Step(2);
-        game.Touch(beside);
-        Assert.That(page.IsEnabled(), Is.False);
-    }
-
     [Test]
     public void ASingleAnswerStandsInTheMiddle()
     {

@@ -15,7 +15,7 @@ public sealed class TutorialTests
     [TearDown]
     public void TearDown() => m_game.Dispose();
 
-    /// <summary>The narrator speaks first. The lesson waits, and any player gets out of it.</summary>
+    /// <summary>The narrator speaks first. The lesson waits, then only its button works, and any player gets out of it.</summary>
     [TestCase(1)]
     [TestCase(2)]
     [TestCase(3)]
@@ -24,8 +24,9 @@ public sealed class TutorialTests
         OpenTutorial();
         m_game.StepUntil(() => Director.IsShowing());
         Assert.That((Director.IsShowingButtonTUT(), Level.I!.m_hud.IsEnabled()), Is.EqualTo((false, false)), "somebody speaks");
-        BeginFirstLesson();
         Dice dice = new(seed);
+        int lessons = 0;
+        EventButton? last = null;
         for (int presses = 0; presses < 400; presses++)
         {
             Key key = KEYS[dice.Int(0, KEYS.Length)];
@@ -33,7 +34,12 @@ public sealed class TutorialTests
             m_game.Step(dice.Int(0, 20));
             m_game.Release(key);
             m_game.Step(dice.Int(1, 10));
+            if (Director.m_currButton is not { } button || button == last) continue;
+            last = button;
+            lessons++;
+            m_game.StepUntil(() => Level.I!.m_hud.IsEnabled());
         }
+        Assert.That(lessons, Is.GreaterThanOrEqualTo(1));
         m_game.Press(Key.Right);    // whichever is still asked for
         m_game.Press(Key.Up);
         m_game.Press(Key.Space);
@@ -62,39 +68,6 @@ public sealed class TutorialTests
         BeginFirstLesson();
         m_game.Press(Key.Right);
         Assert.That(Director.IsShowingButtonTUT(), Is.False);
-    }
-
-    [Test]
-    public void ALessonTakesNoKeyFromHim()
-    {
-        OpenTutorial();
-        BeginFirstLesson();
-        m_game.Press(Key.Up);
-        m_game.Step(10);
-        Assert.That((Level.I!.m_player.Object.Position.Y > 1f, Director.IsShowingButtonTUT()), Is.EqualTo((true, true)));
-    }
-
-    /// <summary>Nobody is told to hit the air, or what he has done already.</summary>
-    [TestCase(false)]
-    [TestCase(true)]
-    public void HowToHitIsToldBeforeAnEnemy(bool known)
-    {
-        m_game = HeadlessGame.OpenLevel("""<Level stageIndex="-1" mapIndex="-1" levelIndex="-1"><Segment><Run n="4"/><Lesson name="BTN_FIGHT"/><Run n="9"/><Dummy at="0,0"/><Run n="4"/><Out/></Segment></Level>""");
-        m_game.StepUntil(() => Level.I!.m_hud.IsEnabled());
-        if (known) m_game.Press(Key.Space);
-        m_game.Step(30);
-        Player hero = Level.I!.m_player;
-        m_game.Hold(Key.Right);
-        bool told = false;
-        float gap = 0f;
-        for (int step = 0; step < 200 && !told; step++)
-        {
-            m_game.Step();
-            told = Director.IsShowingButtonTUT();
-            gap = Level.I.m_activeList[0].Object.Position.X - hero.Object.Position.X;
-        }
-        Assert.That(told, Is.EqualTo(!known));
-        if (told) Assert.That(gap, Is.InRange(3f, 5f));
     }
 
     /// <summary>However far he has run since somebody spoke.</summary>
@@ -138,39 +111,6 @@ public sealed class TutorialTests
         m_game.Touch(new System.Numerics.Vector2(500f, 400f));
         m_game.StepUntil(() => !Director.IsShowing(), limit: 0.1f);
         Assert.That(Director.m_isFinish, Is.True);
-    }
-
-    /// <summary>Nobody loses a line that isn't written yet. Space turns the page and doesn't strike, and a thumb on a button of the hero turns none.</summary>
-    [Test]
-    public void TheFirstPressShowsTheWholeLine()
-    {
-        m_game = HeadlessGame.OpenRoom("");
-        m_game.StepUntil(() => m_game.Shows("AttackButton"));
-        const string LINE = "Behind this door the presses come down. Wait for their shadows, then run.";
-        Speak(LINE, "Good luck.");
-        m_game.Step(5);
-        m_game.Press(Key.Space);
-        m_game.Step(2);
-        Assert.That(m_game.Sees(LINE), Is.True);
-        m_game.Press(Key.Space);
-        m_game.Step(20);
-        Assert.That((m_game.Sees("Good luck."), Level.I!.m_player.m_skelHanlder.IsGroundAttacking()), Is.EqualTo((true, false)));
-    }
-
-    /// <summary>But whoever holds a key plays on: a lesson is no shield.</summary>
-    [Test]
-    public void NobodyStrikesWhoReads()
-    {
-        m_game = HeadlessGame.OpenRoom("<ShortcutVirus at=\"13,0\"/>");
-        Player hero = m_game.Find<Player>()!;
-        float health = hero.m_skelHanlder.m_health.m_fCurrValue;
-        m_game.StepUntil(() => m_game.Shows("AttackButton"));
-        Director.ShowTutBtnPress(new TutPressButton { m_listDataTutBehaviours = [new DataTutBehaviour { m_btnBehaviour = ButtonBehaviour.Jump, m_speech = "BTN_JUMP" }] });
-        m_game.Step(600);
-        Assert.That(hero.m_skelHanlder.m_health.m_fCurrValue, Is.EqualTo(health));
-        m_game.Hold(Key.Down);
-        m_game.StepUntil(() => hero.m_skelHanlder.m_health.m_fCurrValue < health);
-        Assert.That(Director.IsShowingButtonTUT(), Is.True);
     }
 
     /// <summary>He takes two seconds to come up, unless somebody is in a hurry.</summary>

@@ -5,6 +5,8 @@ namespace Halvanes;
 /// <summary>What he does between his attacks.</summary>
 public partial class ASHBoss
 {
+    private const float HEAD = 4.6f;    // units above his feet
+
     /// <summary>Asleep before his door. The hero speaks first, if anybody does.</summary>
     private sealed class ASHPreIntro(ASHBoss boss) : State
     {
@@ -16,6 +18,7 @@ public partial class ASHBoss
         {
             m_timer = TIME;
             boss.m_skel.SetAnim(ASHBossSkel.EAnim.PreIntro, true);
+            boss.Say("Zzz", HEAD);
         }
 
         public override void Act()
@@ -31,6 +34,7 @@ public partial class ASHBoss
         public override void Init()
         {
             boss.SetDirection();
+            boss.Say(theLocalizer.GetText("ASH_AWAKE"), HEAD);
             SoundManager.PlaySoundEvent("event:/gameplay/ASHBoss/Intro");
             boss.Begin(ASHBossSkel.EAnim.Intro, static _ =>
             {
@@ -47,9 +51,9 @@ public partial class ASHBoss
         private const int BREATHS = 2;        // variants of that
 
         private static readonly OrderState[] m_meleeOrders =
-            [OrderState.Attack_1, OrderState.Attack_1, OrderState.Attack_2, OrderState.Attack_2, OrderState.Attack_Hold_1, OrderState.Attack_Hold_2, OrderState.Summon, OrderState.Summon];
+            [OrderState.Attack_1, OrderState.Attack_1, OrderState.Attack_2, OrderState.Attack_2, OrderState.Attack_Hold_1, OrderState.Attack_Hold_2, OrderState.Summon, OrderState.Summon, OrderState.Summon];
         private static readonly OrderState[] m_rangeOrders =
-            [OrderState.Shoot, OrderState.Shoot, OrderState.Shoot, OrderState.Walk, OrderState.Walk, OrderState.Summon, OrderState.Summon];
+            [OrderState.Shoot, OrderState.Shoot, OrderState.Shoot, OrderState.Walk, OrderState.Walk, OrderState.Summon, OrderState.Summon, OrderState.Summon];
 
         private readonly List<OrderState> m_remainMeleeOrders = [], m_remainRangeOrders = [];
         private float m_cTimeIdle;
@@ -72,7 +76,6 @@ public partial class ASHBoss
 
         private OrderState Choose()
         {
-            if (!boss.m_isMidBoss && !boss.m_hasDozed && boss.m_health.GetPercentage() < boss.m_bossCfg.m_percentHPActiveSummon) return OrderState.Doze;
             Vector3 way = Vector3.Abs(boss.Hero.m_centerPos.Position - boss.Object.Position);
             ASHBossCfg cfg = boss.m_bossCfg;
             if (way.X >= cfg.m_minMeleeAttackX && way.X <= cfg.m_meleeAttackX && way.Y >= cfg.m_minMeleeAttackY && way.Y <= cfg.m_meleeAttackY) return Draw(m_remainMeleeOrders, m_meleeOrders);
@@ -100,58 +103,6 @@ public partial class ASHBoss
             bool IsPlayerAtRightSide() => hero > own;
             bool IsBossNearRight() => own - boss.MarkerLeftPos.X > boss.MarkerRightPos.X - own;
             return !IsOutSide() || IsPlayerAtRightSide() != IsBossNearRight();
-        }
-    }
-
-    /// <summary>At half his health he nods off in the middle of the fight: all blows are free. Then he wakes with a start: one fist, two fists, and the floor runs off. From now on his furnace is open.</summary>
-    private sealed class ASHDoze(ASHBoss boss) : State
-    {
-        private const float TIME = 2f, SNORE = 0.5f, LAST_SNORE = 1.1f;    // seconds that he sleeps, between two snores, and until the last one
-        private const float HEAD = 4.6f;                  // units above his feet
-
-        private float m_time, m_snore;
-        private bool m_isAwake;
-        private int m_fists;
-
-        public override void Init()
-        {
-            m_time = m_snore = 0f;
-            m_isAwake = false;
-            m_fists = 0;
-            boss.m_hasDozed = true;
-            boss.m_skel.SetAnim(ASHBossSkel.EAnim.PreIntro, true);
-        }
-
-        public override void Act()
-        {
-            if (m_isAwake) return;
-            m_time += boss.Delta;
-            m_snore -= boss.Delta;
-            if (m_time >= TIME) WakeUp();
-            else if (m_snore <= 0f && m_time < LAST_SNORE)
-            {
-                m_snore = SNORE;
-                boss.Say("Zzz", HEAD);
-                SoundManager.PlaySoundEvent("event:/gameplay/BossDoge/DogeBreathIdle00");
-            }
-        }
-
-        private void WakeUp()
-        {
-            m_isAwake = true;
-            boss.SetDirection();
-            boss.Say(theLocalizer.GetText("ASH_AWAKE"), HEAD);
-            SoundManager.PlaySoundEvent("event:/gameplay/ASHBoss/Intro");
-            boss.Begin(ASHBossSkel.EAnim.Intro, _ => Thud());
-            if (boss.IsCanSummon()) boss.m_stateController.SetNextState(OrderState.Summon);
-        }
-
-        /// <summary>The first fist is the warning.</summary>
-        private void Thud()
-        {
-            SoundManager.PlaySoundEvent("event:/gameplay/ASHBoss/IntroEvent");
-            if (++m_fists == 1) CameraFollow.I?.Shake(1f);
-            else boss.Blast("AshHardBlast", boss.m_bossCfg.m_stompDamage, boss.Object.Position, 2f);
         }
     }
 

@@ -5,7 +5,7 @@ namespace Halvanes;
 /// <summary>ASH, stoker of the Copperworks: the friend out of the pipe. He strikes and holds whoever stands near, coughs embers at the others, walks after them, and calls guests out of his furnace. Each guest that falls tires him too.</summary>
 public sealed partial class ASHBoss : Keeper<ASHBoss.OrderState>
 {
-    public enum OrderState { PreIntro, Intro, Idle, Walk, Death, Shoot, Summon, Attack_1, Attack_2, Attack_Hold_1, Attack_Hold_2, Outro, Doze }
+    public enum OrderState { PreIntro, Intro, Idle, Walk, Death, Shoot, Summon, Attack_1, Attack_2, Attack_Hold_1, Attack_Hold_2, Outro }
 
     private const float HURT_CRY = 0.4f;                     // how often a blow makes him groan
 
@@ -20,7 +20,6 @@ public sealed partial class ASHBoss : Keeper<ASHBoss.OrderState>
     private ASHBossSkel m_skel = null!;
     private Bone m_glove = null!;
     private int m_currentSummonDead;                         // guests that he has paid for
-    private bool m_hasDozed;
 
     public ASHBoss() => m_stateController = new(this)
     {
@@ -36,8 +35,9 @@ public sealed partial class ASHBoss : Keeper<ASHBoss.OrderState>
         [OrderState.Attack_Hold_1] = new ASHAttack_Hold_1(this),
         [OrderState.Attack_Hold_2] = new ASHAttack_Hold_2(this),
         [OrderState.Outro] = new ASHOutro(this),
-        [OrderState.Doze] = new ASHDoze(this),
     };
+
+    protected override bool HasOwnView => true;
 
     public Vector3 MarkerLeftPos { get; private set; }
     public Vector3 MarkerRightPos { get; private set; }
@@ -90,8 +90,14 @@ public sealed partial class ASHBoss : Keeper<ASHBoss.OrderState>
     {
         base.OnFinishIntro();
         if (CameraFollow.I is not { } camera) return;
-        camera.verticalOffset = 2.2f;
+        camera.verticalOffset = 0.5f;
         camera.Fix43Screen();
+    }
+
+    /// <summary>In the fight his arena is all there, and the picture stands still while he holds somebody: nothing may draw it aside.</summary>
+    protected override void HoldPicture(Level level)
+    {
+        if (IsDead()) base.HoldPicture(level);
     }
 
     public override void OnDead()

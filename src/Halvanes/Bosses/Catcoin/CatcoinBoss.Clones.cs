@@ -13,7 +13,7 @@ public partial class CatcoinBoss
     /// <param name="together">Copies that drop at once. 1: they go off in a row, from one side to the other.</param>
     private sealed class CcCloneAttack(CatcoinBoss boss, int together) : State
     {
-        private const float TIME_TELEPORT = 0.3f, TIME_INVISIBLE = 0.3f, TIME_CLONE = 0.5f, TIME_EYE_BLINK = 0.8f, TIME_CONTINUE = 0.3f, TIME_IDLE = 0.5f;    // seconds
+        private const float TIME_TELEPORT = 0.3f, TIME_INVISIBLE = 0.3f, TIME_CLONE = 0.5f, TIME_EYE_BLINK = 0.5f, TIME_CONTINUE = 0.3f, TIME_IDLE = 0.5f;    // seconds
         private const float DISTANCE = 3f;              // units between two of them
         private const float SPEED_DOWN = -0.5f;         // units in a step
         private const float HEIGHT = 1.4f;              // units from her feet to her middle

@@ -5,11 +5,6 @@ namespace Halvanes;
 /// <summary>What she does between her attacks.</summary>
 public partial class CatcoinBoss
 {
-    private const float CATS_EACH = 0.25f;    // of her health, from one time that five of her sit in the sky to the next
-
-    /// <summary>The first time it is simple, and a red eye tells; only who knows that sees them drop in a row.</summary>
-    private static readonly OrderState[] CATS = [OrderState.CloneAttack, OrderState.CloneAttack2, OrderState.CloneAttack3];
-
     /// <summary>By her health: calm, awake, angry.</summary>
     private enum EHeathState { One, Two, Three }
 
@@ -23,8 +18,6 @@ public partial class CatcoinBoss
 
     private EHeathState m_dirtyAddElement;    // when she chose last
     private int m_exceptRandom = -1;          // the place in its row of what she chose last
-    private int m_cats;                       // times that there were five of her
-    private float m_nextCats = 1f;            // share of her health at which there may be again
 
     private EHeathState Mood => m_health.GetPercentage() switch { >= 0.7f => EHeathState.One, >= 0.35f => EHeathState.Two, _ => EHeathState.Three };
 
@@ -59,21 +52,10 @@ public partial class CatcoinBoss
             if (boss.Hero.IsDeath() || (m_cTime += boss.Delta) < m_currentTime) return false;
             boss.m_dirtyAddElement = boss.Mood;
             OrderState[] orders = ORDERS[(int)boss.m_dirtyAddElement];
-            int chosen;
-            do chosen = StateRandom(orders.Length, boss.m_exceptRandom);
-            while (AreCats(orders[chosen]) && boss.m_health.GetPercentage() > boss.m_nextCats);
-            boss.m_exceptRandom = chosen;
-            OrderState next = orders[chosen];
-            if (AreCats(next))
-            {
-                next = CATS[boss.m_cats++ % CATS.Length];
-                boss.m_nextCats = boss.m_health.GetPercentage() - CATS_EACH;
-            }
-            boss.m_stateController.SetNextState(next);
+            boss.m_exceptRandom = StateRandom(orders.Length, boss.m_exceptRandom);
+            boss.m_stateController.SetNextState(orders[boss.m_exceptRandom]);
             return true;
         }
-
-        private static bool AreCats(OrderState attack) => Array.IndexOf(CATS, attack) >= 0;
 
         /// <summary>Any place but that one: then a neighbour of it.</summary>
         private static int StateRandom(int count, int except)

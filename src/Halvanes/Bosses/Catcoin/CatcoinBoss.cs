@@ -19,7 +19,7 @@ public sealed partial class CatcoinBoss : Keeper<CatcoinBoss.OrderState>
 
     private CatcoinBossSkel m_skel = null!;
     private Bone m_handLBone = null!, m_handRBone = null!;
-    private float m_cameraHeight;                        // as it was before the fight
+    private float m_cameraRise;                          // units, for the fight
 
     public CatcoinBoss() => m_stateController = new(this)
     {
@@ -41,8 +41,10 @@ public sealed partial class CatcoinBoss : Keeper<CatcoinBoss.OrderState>
     /// <summary>Nobody hits who cannot be seen, nor one of five.</summary>
     public override bool IsAttacking() => CurrentState is null or OrderState.Intro or OrderState.CloneAttack or OrderState.CloneAttack2 or OrderState.CloneAttack3 || m_skel.IsGone;
 
-    /// <summary>All five of her, and the left one not behind the hero's portrait.</summary>
-    protected override (float Left, float Right) Room => m_clones[0].Object.IsActive ? (10.5f, 8.5f) : base.Room;
+    /// <summary>All five of her, until the real one has come down, and the left one not behind the hero's portrait.</summary>
+    protected override (float Left, float Right) Room => IsSplit ? (10.5f, 8.5f) : base.Room;
+
+    private bool IsSplit => m_skel.Object.LocalPosition != default || Array.Exists(m_clones, static copy => copy.Object.IsActive);
 
     /// <summary>One doesn't see her go.</summary>
     protected override float LeavePace => 3f;
@@ -74,15 +76,15 @@ public sealed partial class CatcoinBoss : Keeper<CatcoinBoss.OrderState>
     {
         base.OnFinishIntro();
         if (CameraFollow.I is not { } camera) return;
-        m_cameraHeight = camera.verticalOffset;
-        camera.verticalOffset = m_bossCfg.m_offsetYCam;
+        m_cameraRise = m_bossCfg.m_offsetYCam - camera.verticalOffset;
+        camera.verticalOffset += m_cameraRise;
     }
 
     public override void OnDead()
     {
         Stop();
         m_gravity = FALL;
-        if (CameraFollow.I is { } camera) camera.verticalOffset = m_cameraHeight;
+        if (CameraFollow.I is { } camera) camera.verticalOffset -= m_cameraRise;
         base.OnDead();
     }
 

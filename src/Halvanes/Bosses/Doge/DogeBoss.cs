@@ -76,7 +76,7 @@ public sealed partial class DogeBoss : Keeper<DogeBoss.OrderState>
     {
         m_dameCollider.Object.Position = Vector3.Lerp(m_head.Position, m_mouth.Position, FACE);
         m_stateController.OnUpdate();
-        bool strikes = Hero.HasJustStruck || (Hero.m_skelHanlder.IsGroundAttacking() && Hero.Object.Position.X < Object.Position.X);
+        bool strikes = Hero.m_skelHanlder.IsGroundAttacking() && Hero.Object.Position.X < Object.Position.X;
         if (!strikes && IsTouched() && Hurt(m_bossCfg.m_nearby, -1f)) Hero.SetImpulse(new Vector3(PUSH, 0f, 0f));
     }
 

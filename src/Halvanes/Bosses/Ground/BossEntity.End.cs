@@ -20,13 +20,13 @@ public partial class BossEntity
         m_damageTimer = 0f;
         m_skelHanlder.m_skel.ResetColor();
         m_velocity = Vector2.Zero;
+        m_fallX = Object.Position.X;
         if (Level.I is { } level)
         {
             level.OnBossDeath(this, !FallsQuietly);
             level.SetWinBoss(true);
             level.EnableHud(false);
             level.SetBattleWithBoss(false);
-            ShowBoth();
         }
         if (!FallsQuietly) StartRoutine(InitCoin());
         TutorialManager.Instance.m_isFinish = false;

@@ -5,7 +5,7 @@ public abstract partial class BossEntity : Component, IVictim
 {
     public enum EGameState { Pause = 0, Play = 1 }
 
-    private static readonly Vector3 COIN_HEIGHT = new(0f, 5f, 0f);
+    private static readonly Vector3 TEXT_HEIGHT = new(0f, 1.5f, 0f), COIN_HEIGHT = new(0f, 5f, 0f);
     private static readonly Colour RED = new(0xFF, 0x00, 0x00);
 
     public BossType m_bossType = BossType.Invalid;
@@ -65,7 +65,7 @@ public abstract partial class BossEntity : Component, IVictim
     protected virtual float Chest => 1.3f;
 
     /// <summary>Units to his left and right that belong into the picture.</summary>
-    protected virtual (float Left, float Right) Room => (3f, 3f);
+    protected virtual (float Left, float Right) Room => (3.6f, 3.6f);
 
     /// <summary>How fast the time passes that he needs to flee.</summary>
     protected virtual float LeavePace => 1f;
@@ -94,7 +94,7 @@ public abstract partial class BossEntity : Component, IVictim
     protected override void OnFrame()
     {
         if (Level.I is not { } level) return;
-        if (m_isStartIntro && !level.IsMeetBoss() && !IsDead()) CameraFollow.I?.Hold(Object.Position.X - Room.Left, Object.Position.X + Room.Right);
+        if (m_isStartIntro && !level.IsMeetBoss()) HoldPicture(level);
         if (IsWaiting(level))
         {
             OnGamePause();
@@ -165,7 +165,7 @@ public abstract partial class BossEntity : Component, IVictim
         if (IsDead()) return true;
         m_health.Minus(damage);
         Level.I?.m_bossHealthUI?.UpdateHealtBar(m_health);
-        TextPopupHandler.I?.ShowLoss(Object, BesideHead(), damage, true, RED);
+        if (TextPopupHandler.I is { } texts) texts.ShowText(Object.Position + TEXT_HEIGHT, texts.Loss(damage), RED);
         m_damageTimer = 1f;
         m_skelHanlder.m_skel.Flash();
         if (IsDead()) OnDead();
@@ -221,13 +221,6 @@ public abstract partial class BossEntity : Component, IVictim
         float ahead = hero.GetDirection(), way = (Object.Position.X - place.X) * ahead;
         if (way > 0f && way < Chest && (place.X - m_heroX) * ahead > 0f && hero.m_skelHanlder.IsGroundAttacking()) hero.Object.Position = place with { X = m_heroX };
         m_heroX = hero.Object.Position.X;
-    }
-
-    /// <summary>Where a number hides neither his face nor the hero.</summary>
-    private Vector3 BesideHead()
-    {
-        const float SIDE = 2.2f, HEAD = 4.6f;    // units
-        return Object.Position + new Vector3(Hero.Object.Position.X > Object.Position.X ? -SIDE : SIDE, HEAD, 0f);
     }
 
     private void ShowHit()

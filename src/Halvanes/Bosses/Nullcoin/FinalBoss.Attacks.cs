@@ -162,6 +162,7 @@ public partial class FinalBoss
             Vector3 mouth = m_gunBone!.Position, way = new(WayOf(m_currentAngle) * m_rayLength, 0f);
             boss.m_fireEffect.Object.Position = mouth;
             boss.m_fireEffect.Object.Angle = m_currentAngle;
+            foreach (Particles flame in m_flames) flame.Life = new Vector2(m_rayLength / flame.Speed.Y);    // they end where it burns
             for (int side = -1; side <= 1; side++)
             {
                 Vector3 from = mouth + new Vector3(side * BESIDE, 0f, 0f);

@@ -21,14 +21,14 @@ public partial class FinalBoss
         private const float FIRE_STEP = 0.1f;                   // of his health, from one breath to the next
         private const int HEAD_EACH = 6, HEAD_EACH_LATE = 10;   // rests
         private const int CENTER = 6;                           // the last of his hands' zones
-        private const float FIRST_LOOK = 2f;                    // seconds more before his first blow: one has to see him first
 
         private int m_cUseSkillAllPhase;                        // rests so far
         private float m_cTime;
 
         public override void Init()
         {
-            m_cTime = m_cUseSkillAllPhase++ == 0 ? -FIRST_LOOK : 0f;
+            m_cTime = 0f;
+            m_cUseSkillAllPhase++;
             if (boss.HealthPhase == EHealthPhase.Phase1 && boss.m_health.GetPercentage() is >= ANGRY and <= CALM)
             {
                 boss.HealthPhase = EHealthPhase.Phase2;

@@ -70,7 +70,9 @@ public partial class FinalBoss
             if (m_step is not (Step.Warning or Step.Last)) return;
             SceneObject sign = m_step == Step.Warning ? boss.m_shootWarn.Object : boss.m_shootEarly.Object;
             sign.Position = Edge(camera) + new Vector3(m_currentDir * INSIDE, 0f);
-            sign.Angle = MathF.Atan2(-m_currentDir.Y, -m_currentDir.X) * 180f / MathF.PI + 180f;    // drawn pointing to the left
+            sign.Angle = m_currentDir.X == 0f ? -90f : 0f;
+            sign.LocalScale = new Vector2(m_currentDir.X < 0f ? -1f : 1f, 1f);    // drawn pointing to the left
+            sign.Children[0].LocalAngle = -sign.Angle;                            // its mark stands upright
         }
 
         public override bool Decision() => m_cMissleShot == MISSILES;

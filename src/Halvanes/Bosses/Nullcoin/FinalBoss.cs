@@ -57,6 +57,8 @@ public sealed partial class FinalBoss : Keeper<FinalBoss.OrderState>
         [OrderState.FireEruption] = new FinalBStateFireEruption(this),
     };
 
+    protected override bool HasOwnView => true;
+
     /// <summary>It only goes forward.</summary>
     public EHealthPhase HealthPhase { get; private set; }
 

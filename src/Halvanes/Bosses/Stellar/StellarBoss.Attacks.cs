@@ -48,9 +48,6 @@ public partial class StellarBoss
         protected StellarBoss Boss => boss;
         protected abstract int Damage { get; }
 
-        /// <summary>From the first step to the fifth.</summary>
-        protected bool IsStepping => m_cAttack is > 0 and <= LAST;
-
         public override void Init()
         {
             m_cAttack = 0;
@@ -70,25 +67,6 @@ public partial class StellarBoss
     private sealed class STLAttack2(StellarBoss boss) : Series(boss, StellarBossSkel.EAnim.Attack2, "footIK_R")
     {
         protected override int Damage => Boss.m_bossCfg.m_attack2;
-    }
-
-    /// <summary>At half his health. Nobody has called, so he comes over: from now on there is less room before him.</summary>
-    private sealed class STLWalk(StellarBoss boss) : Series(boss, StellarBossSkel.EAnim.Attack2, "footIK_R")
-    {
-        private const float SPEED = 4.5f;     // units per second
-        private const float LEFT_FREE = 12f;  // units of the arena that he leaves to the hero
-        private const float HEAD = 5.9f;      // units above his feet
-
-        protected override int Damage => Boss.m_bossCfg.m_attack2;
-
-        public override void Init()
-        {
-            base.Init();
-            Boss.m_hasCome = true;
-            Boss.Say(theLocalizer.GetText("STELLAR_COMES"), HEAD);
-        }
-
-        public override void Act() => Boss.m_velocity.X = IsStepping && Boss.RoomTo(-1) > LEFT_FREE ? -SPEED : 0f;
     }
 
     /// <summary>The fifth comes from his hand.</summary>

@@ -51,7 +51,6 @@ public partial class StellarBoss
 
         private OrderState Choose()
         {
-            if (!boss.m_isMidBoss && !boss.m_hasCome && Health < 0.5f) return OrderState.Walk;
             Vector3 way = boss.Hero.m_centerPos.Position - boss.Object.Position;
             bool isFar = MathF.Abs(way.X) >= boss.m_bossCfg.m_distanceX1, isElsewhere = MathF.Abs(way.Y) >= boss.m_bossCfg.m_distanceY;
             if (!isFar && !isElsewhere) return TheF(OrderState.Attack, OrderState.Shoot, OrderState.Attack4);

@@ -5,16 +5,15 @@ namespace Halvanes;
 /// <summary>Operator Stellar, keeper of the fourth map. He has waited for a call since the first day, and stays where the line is.</summary>
 public sealed partial class StellarBoss : Keeper<StellarBoss.OrderState>
 {
-    public enum OrderState { Intro, Idle, Attack, Attack2, Attack3, Attack4, Attack5, Shoot, Shoot2, Skill, Skill2, Rivive, Death, Walk }
+    public enum OrderState { Intro, Idle, Attack, Attack2, Attack3, Attack4, Attack5, Shoot, Shoot2, Skill, Skill2, Rivive, Death }
 
-    private const float LEGS = 1.2f, WIDE = 1.6f;    // units before his place at which one stands against his legs; and since he has come over, with one foot forward
+    private const float LEGS = 1.6f;        // units before his place at which one stands against his legs
 
     public StellarBossCfg m_bossCfg = null!;
     public GunDesc m_missileGun = null!, m_bulletGun = null!;
     public float m_leaveSpeed = 30f;        // of the line that pulls him up, in units per second
 
     private StellarBossSkel m_skel = null!;
-    private bool m_hasCome;                 // he has left his line
 
     public StellarBoss() => m_stateController = new(this)
     {
@@ -32,7 +31,6 @@ public sealed partial class StellarBoss : Keeper<StellarBoss.OrderState>
         [OrderState.Skill2] = new STLSkill2(this),
         [OrderState.Rivive] = new STLRevive(this),
         [OrderState.Death] = new STLDeath(this),
-        [OrderState.Walk] = new STLWalk(this),
     };
 
     /// <summary>Nobody hurts him before he has unfolded.</summary>
@@ -62,7 +60,7 @@ public sealed partial class StellarBoss : Keeper<StellarBoss.OrderState>
     {
         m_stateController.OnUpdate();
         Vector3 place = Hero.Object.Position;
-        Hero.Object.Position = place with { X = MathF.Min(place.X, Object.Position.X - (m_hasCome ? WIDE : LEGS)) };
+        Hero.Object.Position = place with { X = MathF.Min(place.X, Object.Position.X - LEGS) };
     }
 
     /// <summary>Somebody has called. The line pulls him up.</summary>

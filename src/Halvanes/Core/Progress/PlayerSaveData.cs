@@ -33,6 +33,8 @@ public class PlayerSaveData
     public bool m_showMissionSystem = true;
     public bool m_showArena = true;
 
+    public CheckPoint? m_victory;    // a level that is won, while he is still on the way to its gate
+
     public PlayerSaveData() => Reset();
 
     /// <summary>Back to the start; only hats and hat cards stay.</summary>
@@ -45,6 +47,7 @@ public class PlayerSaveData
         Array.Clear(m_boosters);
         m_freeReiveCount = m_spinCount = 0;
         m_myCheckPoint.ResetCheckPoint();
+        m_victory = null;
         Array.Clear(m_diamonds);
         m_stages.Clear();
         foreach (ref CharacterSaveData character in m_characters.AsSpan()) (character ??= new CharacterSaveData()).Reset();

@@ -3,6 +3,7 @@ namespace Halvanes;
 // Levels, check point and diamonds.
 public sealed partial class UserStorageHandler
 {
+    private const int LAST_MAP = 6;
     private const int LAST_LEVEL = GameDef.LEVELS_PER_MAP - 1;
 
     public StageSaveData? GetStage(int index, bool createNewIfNot) =>
@@ -67,7 +68,28 @@ public sealed partial class UserStorageHandler
         HAnalytics.LogEvent(AK.LEVEL_FINISHED, HAnalytics.GetParameter(name, level.m_finishedCount));
         if (GetLastLevel(info) is { m_id: LAST_LEVEL }) FinishMap(info);
         GetCheckPointData().ResetCheckPoint();
+        Player.m_victory = null;
         Changed(true);
+    }
+
+    /// <summary>All are beaten, and he is still on the way to the gate. Should the game end before that, the next start counts it. Doesn't save.</summary>
+    public void NoteVictory(LevelInfo info)
+    {
+        Player.m_victory = new CheckPoint { m_state = info.m_stageID, m_map = info.m_mapID, m_level = info.m_levelID };
+        Changed(false);
+    }
+
+    /// <summary>He has fallen on that way, or left.</summary>
+    public void ForgetVictory()
+    {
+        if (Player.m_victory is null) return;
+        Player.m_victory = null;
+        Changed(true);
+    }
+
+    private void CountVictory()
+    {
+        if (Player.m_victory is { m_state: 0, m_map: >= 0 and <= LAST_MAP, m_level: >= 0 and <= LAST_LEVEL } won) SetLevelFinised(new LevelInfo(won.m_state, won.m_map, won.m_level));
     }
 
     private void FinishMap(LevelInfo info)

@@ -47,6 +47,7 @@ public sealed partial class UserStorageHandler : Singleton<UserStorageHandler>
         base.OnCreated();
         if (IsSpare) return;
         Load();
+        CountVictory();
         World.Suspended += SaveBeforeLeaving;
         World.Quitting += SaveChanges;
     }

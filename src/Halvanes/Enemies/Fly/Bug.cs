@@ -9,7 +9,6 @@ public class Bug : EnemyFly
 
     private static readonly Vector3 BITE_PLACE = new(1.1f, -0.2f, 0f);    // from the hero's middle: beside him, where he sees it and his fist reaches it
 
-    private bool m_hasBitten;                    // since it came down
     private float m_ctWait;
     private float m_countTimeDontMoveNear, m_timeDontMoveNear = 1.5f;    // seconds that he may be out of reach before it gives up
 
@@ -29,13 +28,11 @@ public class Bug : EnemyFly
 
     private Vector3 BitePlace => GetPlayerCenter() + Beside(GetPlayerCenter(), BITE_PLACE);
 
-    /// <summary>It doesn't sit on him while it waits for its turn. If he leaves before that, it goes on after him.</summary>
+    /// <summary>It doesn't sit on him while it waits for its turn.</summary>
     protected override void AttackMeleeState()
     {
-        m_hasBitten |= m_skelHanlder.IsState(EnemySkel.State.Attack);
         if (!m_skelHanlder.IsInAttackState()) FlyTo(BitePlace, m_speedTrack);
-        if (m_hasBitten || ShouldAttackMelee()) base.AttackMeleeState();
-        else m_aiState = AIState.Close;
+        base.AttackMeleeState();
     }
 
     protected override bool ShouldAttackMelee() => GetDistancePlayer() < Desc.DISTANCE_ATTACK_MELEE;
@@ -61,7 +58,6 @@ public class Bug : EnemyFly
     protected override void CloseState()
     {
         if (IsEyeing()) return;
-        m_hasBitten = false;
         FlyTo(BitePlace, m_speedMoveNearBug);
         if (ShouldAttackMelee())
         {

@@ -24,8 +24,7 @@ public partial class GroundEnemy
 
     protected void Strike(float distanceX)
     {
-        if (Level.I is not null && TutorialManager.Instance.IsPlayerReading()) WaitForTurn();
-        else if (CanAttackRange(distanceX)) Attack();
+        if (CanAttackRange(distanceX)) Attack();
         else if (MayStrike()) AttackMelee();
         else WaitForTurn();
     }

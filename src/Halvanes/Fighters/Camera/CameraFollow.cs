@@ -12,9 +12,6 @@ public class CameraFollow : OnScreenResize
     private const float NUDGE = 0.001f;              // units; keeps the hero off the very edge
     private const float AIR_PART = 0.75f;            // of the visible height that a jump may use before the view follows
     private const float WIDE_SCREEN = 4f / 3f;
-    private const float HELD_TIME = 0.3f;            // seconds in which the picture turns to whom the hero fights, about
-    private const float HERO_ROOM = 3.5f, HERO_EDGE = 2f;    // units to both sides of the hero that then stay in the picture, and at an end of the arena
-    private const float LIFT = 0.27f;                // units up for each that the picture grows wider: else that would all be earth
 
     private static readonly PerWorld<CameraFollow?> s_i = new();
 
@@ -32,10 +29,6 @@ public class CameraFollow : OnScreenResize
     private Camera m_camera = null!;
     private Bounds m_focusArea;
     private float m_smoothVelocityY;
-    private (float Left, float Right)? m_held;         // of whom the hero fights; each step anew
-    private float m_aside, m_asideVel;                 // units from the hero to the middle of both
-    private float m_widened;                           // units that the picture is wider for them
-    private float m_beforeBegin, m_beforeBeginVel, m_behindEnd, m_behindEndVel;    // units that he leans out over the markers, and the picture with him
     private float m_fieldOfViewExtra, m_fieldOfViewExtraVel, m_fieldOfViewExtraDesired, m_heroFieldOfView;
     private Vector3 m_lastPos, m_currPos, m_deltaPos, m_oldEndPos, m_shake, m_currOffset, m_targetOfsset;
     private SceneObject? m_beginMarker, m_endMarker;
@@ -70,7 +63,7 @@ public class CameraFollow : OnScreenResize
 
     protected override void OnLateFrame()
     {
-        float wanted = MathF.Max(m_fieldOfViewExtraDesired, ViewForBoth()) + m_heroFieldOfView;
+        float wanted = m_fieldOfViewExtraDesired + m_heroFieldOfView;
         m_fieldOfViewExtra = Smooth.Damp(m_fieldOfViewExtra, wanted, ref m_fieldOfViewExtraVel, VIEW_TIME, Delta, VIEW_SPEED);
         m_camera.ViewAngle = WidthAngle(CalcVertivalFOV(m_horizontalFOV, Aspect) + m_fieldOfViewExtra);
         UpdateShake();
@@ -110,10 +103,6 @@ public class CameraFollow : OnScreenResize
         m_shakeTimer = m_shakeTime;
         m_shakeFactor = factor;
     }
-
-    /// <summary>For this step: the picture holds the hero and whom he fights.</summary>
-    /// <param name="left">Where that one begins, and ends.</param>
-    public void Hold(float left, float right) => m_held = (left, right);
 
     /// <summary>Shows as much height as on a screen of 4 to 3.</summary>
     public void Fix43Screen() => SetExtraFieldOfView(CalcVertivalFOV(m_horizontalFOV, WIDE_SCREEN) - CalcVertivalFOV(m_horizontalFOV, Aspect));
@@ -176,60 +165,22 @@ public class CameraFollow : OnScreenResize
         UpdateFocusArea(hero.m_collider.Bounds, hero.collisions.below, height * AIR_PART);
         Vector2 focus = (m_focusArea.Min + m_focusArea.Max) * 0.5f;
         Vector3 place = Object.Position;
-        float y = Smooth.Damp(place.Y, focus.Y + verticalOffset + LIFT * m_widened, ref m_smoothVelocityY, verticalSmoothTime, Delta);
-        LeanOut(focus.X);
-        m_aside = Smooth.Damp(m_aside, FindAside(focus.X), ref m_asideVel, HELD_TIME, Delta);
-        if (IsActive) place = new Vector3(focus.X + m_aside, y, -DISTANCE);
+        float y = Smooth.Damp(place.Y, focus.Y + verticalOffset, ref m_smoothVelocityY, verticalSmoothTime, Delta);
+        if (IsActive) place = new Vector3(focus.X, y, -DISTANCE);
 
         float half = (m_rightMarker.GetPos().X - m_leftMarker.GetPos().X) * 0.5f;
         float input = hero.m_playerInput.X, nudge = 0f;
-        if (m_beginMarker.Exists() && m_beginMarker.Position.X - m_beforeBegin >= place.X - half)
+        if (m_beginMarker.Exists() && m_beginMarker.Position.X >= place.X - half)
         {
             nudge = input > 0f ? NUDGE : 0f;
-            place.X = m_beginMarker.Position.X - m_beforeBegin + half + nudge;
+            place.X = m_beginMarker.Position.X + half + nudge;
         }
         if (m_endMarker.Exists())
         {
             m_oldEndPos += EASE * KVO.Math.StepToDesiredVector3(m_oldEndPos, m_endMarker.Position, END_STEP);
-            if (m_oldEndPos.X + m_behindEnd <= place.X + half) place.X = m_oldEndPos.X + m_behindEnd - half - (input < 0f ? NUDGE : nudge);
+            if (m_oldEndPos.X <= place.X + half) place.X = m_oldEndPos.X - half - (input < 0f ? NUDGE : nudge);
         }
         Object.Position = place + m_shake + m_currOffset;    // these may pass the markers
-    }
-
-    /// <summary>No wider than on a screen of 4 to 3.</summary>
-    /// <returns>Degrees more from bottom to top.</returns>
-    private float ViewForBoth()
-    {
-        m_widened = 0f;
-        if (m_held is not { } other || !target.Exists()) return 0f;
-        float hero = target.Object.Position.X, width = MathF.Max(other.Right, hero + HERO_ROOM) - MathF.Min(other.Left, hero - HERO_ROOM);
-        float usual = 2f * DISTANCE * MathF.Tan(float.DegreesToRadians(m_horizontalFOV / 2f));
-        width = MathF.Max(usual, MathF.Min(width, usual * Aspect / WIDE_SCREEN));
-        m_widened = m_fieldOfViewExtraDesired > 0f ? 0f : width - usual;
-        return 2f * float.RadiansToDegrees(MathF.Atan(width / (2f * DISTANCE * Aspect))) - CalcVertivalFOV(m_horizontalFOV, Aspect);
-    }
-
-    /// <summary>Where one of them stands at an end of the arena, the picture passes its marker.</summary>
-    private void LeanOut(float hero)
-    {
-        (float before, float behind) = (0f, 0f);
-        if (m_held is { } other)
-        {
-            if (m_beginMarker.Exists()) before = MathF.Max(m_beginMarker.Position.X - MathF.Min(other.Left, hero - HERO_EDGE), 0f);
-            if (m_endMarker.Exists()) behind = MathF.Max(MathF.Max(other.Right, hero + HERO_EDGE) - m_endMarker.Position.X, 0f);
-        }
-        m_beforeBegin = Smooth.Damp(m_beforeBegin, before, ref m_beforeBeginVel, HELD_TIME, Delta);
-        m_behindEnd = Smooth.Damp(m_behindEnd, behind, ref m_behindEndVel, HELD_TIME, Delta);
-    }
-
-    /// <summary>The hero stays in the picture, whatever becomes of the other.</summary>
-    private float FindAside(float hero)
-    {
-        if (m_held is not { } other) return 0f;
-        m_held = null;
-        float half = (m_rightMarker.GetPos().X - m_leftMarker.GetPos().X) * 0.5f, room = MathF.Max(half - HERO_ROOM, 0f);
-        float left = MathF.Min(other.Left, hero - HERO_ROOM), right = MathF.Max(other.Right, hero + HERO_ROOM);
-        return Math.Clamp((left + right) * 0.5f - hero, -room, room);
     }
 
     private void CreateFocusArea()

@@ -3,47 +3,29 @@ namespace Halvanes;
 /// <summary>Striking: who asks for it, and whom it reaches.</summary>
 public partial class Player
 {
-    private const float TAP = 0.2f, LAST_TAP = 0.3f;      // seconds that a key is down: who holds it longer runs
-    private const float DOUBLE_TAP = 0.35f;       // seconds from one tap to the next
-    private const float DASH_WAITS = 0.5f;        // seconds for the blow after them
-    private const float STRUCK_TIME = 0.5f;       // seconds after a blow from the air that has landed: until he stands again
-    private const float KICK_OFF = 10f;           // units per second
+    private const float DOUBLE_TAP = 0.5f;        // seconds for the second tap, and for the blow after it
     private const float BACK_REACH = 0.75f;       // of his body's width, behind him
 
     private float m_currDamage = 5f;
     private Entity.FaceDir m_faceDirAttackRange;
+    private int m_countInputMove;
     private float m_countTimeAttackRange;         // left of the open window; 0 when none is open
     private float m_countTimeActiveSkill;         // left to strike; 0 when the dash is not armed
-    private float m_struckTimer;
 
     /// <summary>A double tap has armed the dash.</summary>
     public bool IsRangeAttackArmed => m_countTimeActiveSkill > 0f;
 
-    /// <summary>The next blow is a dash.</summary>
-    public bool WantsDash => Level.I is not null && IsRangeAttackArmed && m_skelHanlder.CanAttackRange();
-
-    /// <summary>He is still at somebody whom he has just hit from the air.</summary>
-    public bool HasJustStruck => m_struckTimer > 0f;
-
     public void OnAttackInputDown()
     {
         if (!CanAction() || State == PlayerSkel.State.FollowingTarget || IsBusyWithSkill()) return;
-        if (!m_skelHanlder.IsInHoldState())
-        {
-            if (WantsDash) ChangeDir(m_faceDirAttackRange);
-            else TurnToTarget();
-            m_skelHanlder.SetAttack();
-            ForgetTaps();
-        }
+        if (!m_skelHanlder.IsInHoldState()) m_skelHanlder.SetAttack();
         else if (m_skelHanlder.EscapeHold(false)) OnEscapedHold();
     }
 
     public void OnAttackInputUp() { }
 
-    /// <summary>A press now is answered by a blow of its own. Just before he lands that is one on the ground, not a dive at the floor.</summary>
-    /// <param name="soon">Seconds.</param>
-    public bool CanStrike(float soon = 0f) => CanAction() && !IsBusyWithSkill()
-        && (IsOnGround() || (m_canAttackOnAir && m_skelHanlder.ComboAvailable(ComboEnum.COMBO_AIR) && !LandsWithin(soon)))
+    /// <summary>A press now is answered by a blow of its own.</summary>
+    public bool CanStrike() => CanAction() && !IsBusyWithSkill() && (IsOnGround() || m_canAttackOnAir)
         && State is not (PlayerSkel.State.Attack or PlayerSkel.State.AttackRange or PlayerSkel.State.AirAttack or PlayerSkel.State.FollowingTarget
             or PlayerSkel.State.Damage or PlayerSkel.State.DamageBig or PlayerSkel.State.DamageTrap);
 
@@ -93,14 +75,6 @@ public partial class Player
 
     public bool EnemyAttack(Entity e) => e.IsAttackActived() && m_immortalTimer <= 0f && e.GetAttackColliderBounds().Touches(m_bounds);
 
-    /// <summary>His blow has landed on somebody. From a boss's face he kicks himself off.</summary>
-    public void OnStruck(bool boss)
-    {
-        if (State is not (PlayerSkel.State.AirAttack or PlayerSkel.State.HighKickAttack)) return;
-        m_struckTimer = STRUCK_TIME;
-        if (boss && State == PlayerSkel.State.HighKickAttack) m_impulseVel.X = -GetDirection() * KICK_OFF;
-    }
-
     /// <summary>His fist or his whole body: a blow never passes through somebody who stands too close.</summary>
     private bool StrikesBody(Entity skel, BoxHelper box)
     {
@@ -115,20 +89,26 @@ public partial class Player
 
     private void CountDoubleTap(Entity.FaceDir dir)
     {
-        m_countTimeActiveSkill = dir == m_faceDirAttackRange && m_countTimeAttackRange > 0f ? DASH_WAITS : 0f;
-        m_countTimeAttackRange = DOUBLE_TAP;
-        m_faceDirAttackRange = dir;
+        m_countTimeActiveSkill = 0f;
+        if (dir != m_faceDirAttackRange)
+        {
+            m_faceDirAttackRange = dir;
+            m_countTimeAttackRange = DOUBLE_TAP;
+        }
+        else if (m_countTimeAttackRange <= 0f)
+        {
+            m_countTimeAttackRange = DOUBLE_TAP;
+            m_countInputMove = 1;
+        }
+        else if (++m_countInputMove >= 2)
+        {
+            m_countTimeActiveSkill = DOUBLE_TAP;
+            if (IsOnGround() && m_skelHanlder.CanAttackRange()) Level.I?.m_effectHandler.GroundingEffect(Object.Position, null);    // he digs his heels in: the next blow is a dash
+        }
     }
-
-    /// <summary>A jump or a blow came in between, or the dash has begun.</summary>
-    private void ForgetTaps() => m_countTimeAttackRange = m_countTimeActiveSkill = 0f;
 
     private void UpdateDoubleTap()
     {
-        m_struckTimer -= Delta;
-        EventButton? tapped = m_faceDirAttackRange == Entity.FaceDir.Left ? m_playerInput?.MoveLeftButton : m_playerInput?.MoveRightButton;
-        if (tapped?.GetDownTimer() > (IsRangeAttackArmed ? LAST_TAP : TAP)) ForgetTaps();
-        if (IsBusyWithSkill()) return;    // what is tapped in a great blow counts after it
         m_countTimeAttackRange -= Delta;
         m_countTimeActiveSkill -= Delta;
     }

@@ -10,9 +10,6 @@ public partial class Player
     private const float DIVE_DROP = 1.5f;             // down for each unit ahead
     private const float KICK_HANG = 0.25f;            // seconds that a high kick hangs at its top
     private const float AIR_JUMP = 0.15f;             // of a full jump's speed
-    private const float LATE_JUMP = 0.07f;            // seconds past an edge in which he still jumps
-    private const float STRIDE = 1.05f;               // units that he steps up without a jump
-    private const float STRIDE_SPEED = 9f;            // units per second at which one sees it
 
     public int m_jumpCount = 2;               // the second one is made in the air
     public float m_maxJumpHeight = 4f;        // units
@@ -26,8 +23,6 @@ public partial class Player
     private Vector3 m_velocity, m_impulseVel;
     private uint m_stoppedDash;               // the blow that somebody has stopped
     private int m_jumpCounter;
-    private float m_sinceFloor;               // seconds; a jump leaves no time for another
-    private float m_rise;                     // units that he still seems to be below his place, on a step
     private bool m_kickExplained, m_dashExplained;
     private bool m_isOnGround, m_canAttackOnAir;
     private SceneObject? m_followTarget;      // a boss holds him
@@ -38,8 +33,9 @@ public partial class Player
 
     private PlayerSkel.State State => m_skelHanlder.GetState();
     private bool IsPushing => m_skelHanlder.IsPushAttack;
+    private bool IsOnFloor => m_controller.collisions.below || m_controller.collisions.almostOnGround;
 
-    /// <summary>He may jump: nobody holds him, and no great move carries him.</summary>
+    /// <summary>He may turn and jump: nobody holds him, and no great move carries him.</summary>
     private bool IsFree => CanAction() && !m_skelHanlder.IsInHoldState() && State != PlayerSkel.State.FollowingTarget && !IsBusyWithSkill();
 
     public bool IsInSkill => State is PlayerSkel.State.Skill or PlayerSkel.State.Skill2 or PlayerSkel.State.Skill3;
@@ -71,11 +67,9 @@ public partial class Player
     public void OnJumpInputDown()
     {
         if (!IsFree) return;
-        if (CanPushOff) m_jumpCounter = 0;
+        if (IsOnFloor) m_jumpCounter = 0;
         else if (m_jumpCounter >= m_jumpCount || !m_skelHanlder.ComboAvailable(ComboEnum.COMBO_HIGH_KICK)) return;
         m_jumpCounter++;
-        m_sinceFloor = LATE_JUMP;
-        ForgetTaps();
         float speed = m_maxJumpVelocity;
         if (m_jumpCounter == 1)
         {
@@ -95,20 +89,12 @@ public partial class Player
     public bool CanJump(float soon)
     {
         if (!IsFree) return false;
-        if (CanPushOff) return true;
+        if (IsOnFloor) return true;
         if (!m_canAttackOnAir || m_jumpCounter >= m_jumpCount || !m_skelHanlder.ComboAvailable(ComboEnum.COMBO_HIGH_KICK)) return false;
-        return !LandsWithin(soon);
-    }
-
-    private bool LandsWithin(float soon)
-    {
         float fall = -m_velocity.Y * soon - m_gravity * soon * soon / 2f;
         Vector3 place = Object.Position;
-        return m_velocity.Y < 0f && World.Physics.Ray(new Vector2(place.X, place.Y), -Vector2.UnitY, fall, m_controller.m_collisionMask, out _, m_collider);
+        return m_velocity.Y >= 0f || !World.Physics.Ray(new Vector2(place.X, place.Y), -Vector2.UnitY, fall, m_controller.m_collisionMask, out _, m_collider);
     }
-
-    /// <summary>From the ground, or from the edge that he has just run over.</summary>
-    private bool CanPushOff => m_controller.collisions.below || m_controller.collisions.almostOnGround || (m_sinceFloor < LATE_JUMP && m_velocity.Y <= 0f);
 
     /// <summary>Who presses for a kick that he hasn't bought is told so, once a run.</summary>
     public void ExplainKick()
@@ -132,7 +118,7 @@ public partial class Player
     /// <summary>Nobody takes him out of his great moves, or from behind his shield.</summary>
     public bool CanBeHeld => CanAction() && IsVisible() && !IsImmortal() && !IsBusyWithSkill() && !IsSkillActived(PlayerManager.Skill.Shield);
 
-    /// <summary>He has run into somebody who is too heavy, or into a box: what is in it falls before his feet.</summary>
+    /// <summary>He has run into somebody who is too heavy.</summary>
     public void StopDash() => m_stoppedDash = m_skelHanlder.GetAttackID();
 
     /// <summary>A boss holds him and carries him about.</summary>
@@ -171,9 +157,9 @@ public partial class Player
 
     private void OnMoveInputDown(Entity.FaceDir dir)
     {
-        if (!CanAction() || m_skelHanlder.IsInHoldState() || State is PlayerSkel.State.FollowingTarget or PlayerSkel.State.AttackRange) return;    // no dash out of a dash: nobody would ever hit him
+        if (!IsFree) return;
+        ChangeDir(dir);
         CountDoubleTap(dir);
-        if (!IsBusyWithSkill()) ChangeDir(dir);
     }
 
     private bool IsBusyWithSkill() => m_skelHanlder.IsActivatingSkill() || IsInSkill || IsPushing;
@@ -220,7 +206,7 @@ public partial class Player
     {
         float speed = 0f;
         if (state == PlayerSkel.State.Skill2) speed = GetDirection() * m_moveSpeed * PUSH_SKILL_SPEED;
-        else if (m_skelHanlder.IsAttackActived() && m_skelHanlder.GetAttackID() != m_stoppedDash && !(m_isBlowVain && state == PlayerSkel.State.Attack)) speed = m_velocity.X + Delta * DASH_GROWTH * GetDirection();
+        else if (m_skelHanlder.IsAttackActived() && m_skelHanlder.GetAttackID() != m_stoppedDash) speed = m_velocity.X + Delta * DASH_GROWTH * GetDirection();
 
         if (m_controller.collisions.MovedTiled is not { } floor) return speed;
         Vector3 place = Object.Position;
@@ -237,29 +223,6 @@ public partial class Player
             Object.Position = place with { X = x };
             return 0f;
         }
-    }
-
-    /// <summary>A low step doesn't stop his run.</summary>
-    private void StepUp()
-    {
-        if (m_rise > 0f) ShowRise(MathF.Max(m_rise - STRIDE_SPEED * Delta, 0f));
-        ref CollisionInfo touched = ref m_controller.collisions;
-        int side = touched.right ? 1 : touched.left ? -1 : 0;
-        if (side == 0 || side != m_directionalInput.X || !touched.below || touched.hitTrap || State != PlayerSkel.State.Run) return;
-        Bounds body = m_collider.Bounds;
-        Vector2 above = new((side > 0 ? body.Max.X : body.Min.X) + side * 0.1f, body.Min.Y + STRIDE);
-        int mask = m_controller.m_collisionMask;
-        if (!World.Physics.Ray(above, -Vector2.UnitY, STRIDE, mask, out RayHit floor, m_collider) || floor.Distance == 0f || floor.Box.Object.Get<TiledInfo>() is null) return;    // no crate, no trap
-        float rise = STRIDE - floor.Distance;
-        if (World.Physics.Ray(above, Vector2.UnitY, body.Size.Y - floor.Distance, mask, out _, m_collider) || World.Physics.Ray(new Vector2(body.Center.X, body.Max.Y), Vector2.UnitY, rise, mask, out _, m_collider)) return;    // a low ceiling
-        Object.Position += new Vector3(0f, rise, 0f);
-        ShowRise(m_rise + rise);
-    }
-
-    private void ShowRise(float rise)
-    {
-        m_rise = rise;
-        m_skelHanlder.Object.LocalPosition = new Vector3(0f, -rise, 0f);
     }
 
     private void BounceOnSpring()

@@ -29,8 +29,6 @@ public partial class PlayerInput
             Vector2 place = World.Screen.ToCanvas(finger.Position);
             if (held is null) RunWith(finger, place);
             else if (held == m_moveLeftButton || held == m_moveRightButton) Turn(held, finger, place);
-            else if (held == m_attackButton) Roll(held, m_jumpButton, finger, place);
-            else if (held == m_jumpButton) Roll(held, m_attackButton, finger, place);
         }
     }
 
@@ -50,14 +48,6 @@ public partial class PlayerInput
         if (DistanceTo(other, place) >= DistanceTo(held, place)) return;
         held.OnFakeUp();
         Hold(other!, finger);
-    }
-
-    /// <summary>From hit to jump and back only who lies on the other one presses it. That comes first: both together are a move of their own.</summary>
-    private static void Roll(EventButton held, EventButton? other, Pointer finger, Vector2 place)
-    {
-        if (other?.Object.Get<Area>() is not { } area || DistanceTo(other, place) > area.Size.X / 2f || other.IsDown()) return;
-        other.OnPointerDown(finger);
-        held.OnPointerUp(finger);
     }
 
     /// <summary>That alone lets him run: it is no tap for a dash.</summary>

@@ -3,8 +3,7 @@ namespace Halvanes;
 /// <summary>Hands keys and on-screen buttons on to the hero. A key also presses its button, so that both look the same.</summary>
 public partial class PlayerInput : Component
 {
-    private const int PATIENCE = 6;          // steps that a jump waits when it comes too early, and that a blow waits for the floor
-    private const int BLOW_PATIENCE = 15;    // steps that a blow waits: a blow into the air takes nearly as long
+    private const int PATIENCE = 6;    // steps that a press waits when it comes too early
 
     private static readonly Key[] KEYS = [Key.Left, Key.Right, Key.Up, Key.Space, Key.Down];
 
@@ -21,19 +20,8 @@ public partial class PlayerInput : Component
     public EventButton? JumpButton => m_jumpButton;
     public EventButton? PickupButton => m_pickupButton;
 
-    /// <summary>Held, or let go a moment ago.</summary>
-    public bool WantsJump => m_jumpButton?.IsDown() == true || m_jumpWaits > 0;
-
-    /// <summary>-1 is left. Of two buttons the one that was pressed last counts.</summary>
-    public float Way
-    {
-        get
-        {
-            float left = m_moveLeftButton?.GetDownTimer() ?? -1f, right = m_moveRightButton?.GetDownTimer() ?? -1f;
-            if (left < 0f) return right < 0f ? 0f : 1f;
-            return right < 0f || left <= right ? -1f : 1f;
-        }
-    }
+    /// <summary>-1 is left, and wins when both are down.</summary>
+    public float Way => m_moveLeftButton?.IsDown() == true ? -1f : m_moveRightButton?.IsDown() == true ? 1f : 0f;
 
     protected override void OnCreated()
     {
@@ -64,7 +52,7 @@ public partial class PlayerInput : Component
         bool isCarried = m_player.IsInSkill || m_player.m_skelHanlder.IsPushAttack;    // by a great blow: what is pressed comes after it, however long that takes
         if (m_player.m_skelHanlder.IsState(PlayerSkel.State.Skill3)) m_jumpWaits = 0;    // that was the jump
         else if (!isCarried) m_jumpWaits--;
-        if (!isCarried || !m_player.WantsDash) m_blowWaits--;
+        m_blowWaits--;
     }
 
     public void OnMoveLeftInputDown() => MoveDown(-1f);
@@ -85,9 +73,9 @@ public partial class PlayerInput : Component
     public void OnAttackInputDown()
     {
         if (m_player.IsPushingOff()) return;
-        m_blowWaits = m_player.m_skelHanlder.IsRangeAttacking() ? PATIENCE : BLOW_PATIENCE;    // nobody is safe behind one dash after the other
-        if (m_player.CanStrike(PATIENCE * Delta)) AnswerPresses();
-        else if (m_player.IsOnGround() || m_player.m_skelHanlder.IsInHoldState()) m_player.OnAttackInputDown();    // the next blow of a row, or a tap against whoever holds him
+        m_blowWaits = PATIENCE;
+        if (m_player.CanStrike()) AnswerPresses();
+        else m_player.OnAttackInputDown();    // the next blow of a row, or a tap against whoever holds him
     }
 
     /// <summary>Who lets go before a charge is full strikes as ever.</summary>
@@ -122,16 +110,13 @@ public partial class PlayerInput : Component
     /// <summary>Those that he can act on by now.</summary>
     private void AnswerPresses()
     {
-        bool isHalf = m_player.m_skelHanlder.IsCharged && m_player.m_skelHanlder.ComboAvailable(ComboEnum.COMBO_JUMP_SKILL);    // of the toss-up: it waits until hit is let go, too
-        if (isHalf && m_jumpButton?.IsDown() == true) m_jumpWaits = PATIENCE;
-        if (m_jumpWaits > 0 && (!isHalf || m_jumpWaits == 1) && m_player.CanJump(PATIENCE * Delta))
+        if (m_jumpWaits > 0 && m_player.CanJump(PATIENCE * Delta))
         {
             m_jumpWaits = m_blowWaits = 0;    // a blow from before the jump would keep him from flying on
             m_player.OnJumpInputDown();
         }
-        if (m_player.m_skelHanlder.IsGroundAttacking() && m_player.m_skelHanlder.GetStateTimer() < (BLOW_PATIENCE - m_blowWaits) * Delta) m_blowWaits = 0;    // the row has gone on with it
-        if (m_directionalInput.X != 0f && BLOW_PATIENCE - m_blowWaits > PATIENCE) m_blowWaits = 0;    // who runs by now isn't stopped by an old press
-        if (m_blowWaits > 0 && m_player.CanStrike(PATIENCE * Delta))
+        if (m_player.m_skelHanlder.IsGroundAttacking() && m_player.m_skelHanlder.GetStateTimer() < (PATIENCE - m_blowWaits) * Delta) m_blowWaits = 0;    // the row has gone on with it
+        if (m_blowWaits > 0 && m_player.CanStrike())
         {
             m_blowWaits = 0;
             m_player.OnAttackInputDown();
@@ -153,8 +138,6 @@ public partial class PlayerInput : Component
             case Key.Space: OnAttackInputUp(); break;
         }
     }
-
-    public bool IsAnyDown() => IsMoveButtonDown() || m_attackButton?.IsDown() == true || m_jumpButton?.IsDown() == true || m_pickupButton?.IsDown() == true;
 
     public bool IsMoveButtonDown() => m_moveLeftButton?.IsDown() == true || m_moveRightButton?.IsDown() == true;
 
@@ -187,8 +170,8 @@ public partial class PlayerInput : Component
         foreach (EventButton? button in Buttons()) button?.OnFakeUp();
     }
 
-    /// <summary>A lesson leaves one button on the screen, but it takes no key from him. Space turns the pages of a speech, and doesn't strike with that.</summary>
-    private bool IsAllowed(Key key) => Level.I is not { m_paused: true } && (key != Key.Space || !m_player.m_ingame || !TutorialManager.Instance.TakesSpace());
+    /// <summary>A key does what its button may: nothing in a pause, nothing while a lesson is about another one.</summary>
+    private bool IsAllowed(Key key) => Level.I is not { m_paused: true } && ButtonOf(key)?.m_button is not { Interactable: false };
 
     private EventButton? ButtonOf(Key key) => key switch
     {

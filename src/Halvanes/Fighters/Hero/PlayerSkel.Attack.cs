@@ -44,7 +44,7 @@ public partial class PlayerSkel
 
     public void SetAttack()
     {
-        if (m_state == State.Attack && !m_player.WantsDash)
+        if (m_state == State.Attack)
         {
             m_pressAttackCount++;
             return;
@@ -55,25 +55,23 @@ public partial class PlayerSkel
     }
 
     /// <summary>Answers a press, if there is one.</summary>
-    /// <param name="late">It came before the last taps: they don't make a dash of it.</param>
-    public void Attack(bool late = false)
+    public void Attack()
     {
         if (!m_attackFlag) return;
         m_attackFlag = false;
         if (m_state is State.AirAttack or State.Damage or State.DamageBig or State.DamageHold or State.Dead) return;
         if (m_player.IsOnGround())
         {
-            bool wantsDash = !late && Level.I is not null && m_player.IsRangeAttackArmed, dash = m_rangeAttack || (wantsDash && m_player.WantsDash);
-            if (m_state == State.Attack && (!m_goodAttack || m_lastCombo) && !dash) return;
+            if (m_state == State.Attack && (!m_goodAttack || m_lastCombo)) return;
             m_oldState = State.Invalid;
             SoundManager.PlayRandomSoundEvent("event:/gameplay/player/PlayerAttackShort", 4);
             if (HaveNextCombo && Level.I?.IsCanCombo() != false) Combo();
             else ResetCombo();
             StampAttack();
+            bool wantsDash = Level.I is not null && m_player.IsRangeAttackArmed, dash = m_rangeAttack || (wantsDash && CanAttackRange());
             if (wantsDash && !dash) m_player.ExplainDash();
             m_rangeAttack = false;
             SetAnimation(dash ? State.AttackRange : State.Attack, false);
-            if (m_state == State.Attack) m_player.StepCloser();
         }
         else if (m_player.CanAttackOnAir)
         {
@@ -86,7 +84,6 @@ public partial class PlayerSkel
     /// <summary>A press during a blow that has hit becomes the next one.</summary>
     private void SwingQueued()
     {
-        bool late = false;
         if (m_state != State.Attack)
         {
             m_pressAttackCount = 0;
@@ -94,9 +91,9 @@ public partial class PlayerSkel
         else if (m_pressAttackCount > 0 && !m_skel.IsAnimationRunning && m_goodAttack)
         {
             m_pressAttackCount--;
-            m_attackFlag = late = true;
+            m_attackFlag = true;
         }
-        Attack(late);
+        Attack();
     }
 
     /// <summary>What he has lost decides what he strikes with.</summary>

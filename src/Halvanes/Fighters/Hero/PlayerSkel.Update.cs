@@ -14,7 +14,6 @@ public partial class PlayerSkel
     private bool m_activatingSkill;                 // a charge is turning into a blow
 
     public bool IsActivatingSkill() => m_activatingSkill;
-    public bool IsCharged => m_state == State.PreSkillLoop && m_preSkillTimer >= ChargeTime;
     public float GetPreSkillTimer() => m_preSkillTimer;
 
     /// <summary>He charges, and it is not enough yet.</summary>
@@ -181,7 +180,7 @@ public partial class PlayerSkel
     private void StepActivation()
     {
         bool charged = m_state is State.PreSkill or State.PreSkillLoop;
-        bool move = Buttons?.IsMoveButtonDown() == true, jump = Buttons?.WantsJump == true;
+        bool move = Buttons?.IsMoveButtonDown() == true, jump = Buttons?.JumpButton?.IsDown() == true;
         bool late = m_releaseTimer >= (GameCfg.I?.TIME_WAITTING_POWER_SKILL ?? 0.15f);
         if (charged && !move && !jump && !late)
         {

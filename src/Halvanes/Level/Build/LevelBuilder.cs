@@ -30,7 +30,8 @@ public static class LevelBuilder
             Append(floors, road.Floors);
         }
         road.Begin(level.Place);
-        Paint(root, road, floors, light, landmark, (int)Number(level, "levelIndex"), new Dice(names.Count + (int)road.End.X));
+        Easel easel = Paint(root, road, floors, light, landmark, (int)Number(level, "levelIndex"), new Dice(names.Count + (int)road.End.X));
+        if (Has(level.Children[^1], static beat => beat is BossBeat)) Earth.PaintBeyond(easel, floors);    // in a fight the picture leans out there
         road.Set(platform, "rootPlatforms", string.Join(' ', names));
         road.Set(platform, "maxAreaSecret", road.Secrets);
         road.Set(platform, "soundEnviroment", light.Sound);
@@ -48,13 +49,14 @@ public static class LevelBuilder
     }
 
     /// <summary>The same level always looks the same.</summary>
-    private static void Paint(Element root, Road road, List<Stretch> floors, Light light, Landmark? landmark, int number, Dice dice)
+    private static Easel Paint(Element root, Road road, List<Stretch> floors, Light light, Landmark? landmark, int number, Dice dice)
     {
         Element picture = road.New("Object", ("name", "Scenery"));
         root.Children.Insert(1, picture);
         Easel easel = new(road, light, picture);
         new Backdrop(easel, floors, landmark, number, dice).Paint();
         Earth.Paint(easel, floors, road.Taken, dice);
+        return easel;
     }
 
     /// <summary>The attribute is for the painter alone. A level without one has the first light of all.</summary>

@@ -65,6 +65,14 @@ public partial class Road
         return branch;
     }
 
+    /// <summary>A branch that also carries him a little past both ends.</summary>
+    public void Shelf(float x, float y, float length)
+    {
+        Branch(x, y, length);
+        AddLip(m_start.X + x - LIP, m_start.Y + y);
+        AddLip(m_start.X + x + length, m_start.Y + y);
+    }
+
     /// <summary>One jumps up through it, and leaves it at an open end.</summary>
     public Element Branch(float x, float y, float length)
     {

@@ -63,7 +63,7 @@ public partial class Level
         if (enemy.IsDeath()) return;
         if (enemy.IsExEnemy() && enemy.m_boxHelper.IsOverlap(m_player.GetBoxHelper())) enemy.Explode();
         else if (Strike(enemy) || StrikeByDrone(enemy)) return;
-        else if (m_player.Object.IsActive && m_player.EnemyAttack(enemy.m_skelHanlder) && !TutorialManager.Instance.IsPlayerReading()) StrikeHero(enemy);
+        else if (m_player.Object.IsActive && m_player.EnemyAttack(enemy.m_skelHanlder)) StrikeHero(enemy);
     }
 
     /// <summary>The hero's blow.</summary>
@@ -73,7 +73,7 @@ public partial class Level
         Hit.Kind by = hero.IsGroundAttacking() ? Hit.Kind.Blow : Hit.Kind.Power;
         if (!victim.CanBeHit(by, true) || !victim.IsStruckBy(m_player)) return false;
         bool stops = hero.IsRangeAttacking() && victim is Enemy foe && foe.IsBigEnemy();    // no dash gets past a guardian
-        if (stops || (victim is Box && by == Hit.Kind.Blow)) m_player.StopDash();
+        if (stops) m_player.StopDash();
         victim.TakeHit(new Hit
         {
             By = by,
@@ -95,7 +95,6 @@ public partial class Level
             }
         }
         hero.SetGoodAttack();
-        m_player.OnStruck(victim is BossEntity);
         m_effectHandler.DamageEffect(hero.GetAttackingPos());
         victim.Skel?.SetAttackedBy(hero.GetAttackID());
         return true;
@@ -155,7 +154,11 @@ public partial class Level
             HandleSecretReward(boss.Object.Position);
         }
         ShowVainBlow(boss);
-        if (boss.TouchDamage > 0 && !boss.IsDead() && boss.IsAttacking() && boss.CheckCollision(m_player.GetColliderBounds())) boss.Hurt(boss.TouchDamage);
+        if (boss.IsDead() || m_player.IsInvisible() || !boss.IsAttacking() || !boss.CheckCollision(m_player.GetColliderBounds())) return;
+        m_player.TakeDamage(boss.TouchDamage, Direction(m_player.Object.Position - boss.Object.Position), PlayerSkel.DamageType.Normal, false, true);
+        if (!m_player.IsDeath()) return;
+        m_deathByBoss = true;
+        m_player.SetDeathByObj(boss.Object);
     }
 
     /// <summary>His iron rings when a blow has met nothing else of him.</summary>

@@ -9,7 +9,7 @@ public partial class Level
     private const float BANNER_TIME = 1.25f;
     private const float CLOSING_SHARE = 1f;           // seconds of the closing gate that the win page may cover
 
-    private bool m_isEndTold, m_isVictorySaved;
+    private bool m_isEndTold;
 
     private bool IsFinalLevel => Info is { m_stageID: 0, m_mapID: 6, m_levelID: 0 };
 
@@ -33,7 +33,7 @@ public partial class Level
         if (Info.IsArenaLevel) ArenaSenceHandler.LAST_SCORE = m_stats.m_amountEnemiesKill;
         SoundManager.StopAllSoundLoop();
         EnableHudPage(false);
-        SaveVictory();
+        UserStorageHandler.Instance.SetLevelFinised(Info);
         LogCoins();
         if (Info.IsTUT) UserStorageHandler.Instance.GetPlayerData().m_tutFinished = true;
         SaveData();
@@ -44,20 +44,18 @@ public partial class Level
         else StartRoutine(DropDiamon());
     }
 
-    /// <summary>With a keeper's last blow: nobody beats him twice because the power went. What is still to come is only talk and a walk.</summary>
+    /// <summary>With a keeper's last blow: nobody beats him twice because the power went. It counts at the gate, or at the next start if he never gets there.</summary>
     private void SaveVictory()
     {
-        if (m_isVictorySaved) return;
-        m_isVictorySaved = true;
-        UserStorageHandler.Instance.SetLevelFinised(Info);
+        if (!Info.IsNormalLevel) return;
+        UserStorageHandler.Instance.NoteVictory(Info);
         SaveData();
     }
 
     /// <summary>Whoever closes the game between the last blow and the gate has won all the same.</summary>
     private void KeepVictory()
     {
-        bool isWon = m_outro || (Boss is { m_isMidBoss: false } keeper && keeper.IsDead());
-        if (isWon && !m_player.IsDeath()) Finished(true);
+        if (m_outro && !m_finished && !m_player.IsDeath()) SaveVictory();
     }
 
     public void SaveData()

@@ -11,7 +11,6 @@ public partial class Level
     private const float ACTIVE_MARGIN = 10f;                      // units around the picture in which enemies live
     private const float SEEN_MARGIN = -3f;                        // units inside it that count as seen
     private const float GUIDE_TIME = 10f, GATE_TIME = 1f;         // seconds without an enemy in view, on the road and before a gate that waits for one
-    private const float AT_GATE = 3f, BESIDE = 5f;                // units from a closed gate where he waits, and from him: whoever is farther away may be overlooked
     private const float JUST_NOW = 1f;                            // seconds
     private const float TRAP_BEHIND = 3f, TRAP_AHEAD = 9f;        // units from the hero in which it wants his attention
     private const float DEEP = 30f;                               // units below the hero's floor: nobody comes back from there
@@ -37,7 +36,11 @@ public partial class Level
         ProgressAttackTrap();
         if (m_finished)
         {
-            if (m_player.IsDeath()) CountTheDead();
+            if (m_player.IsDeath())
+            {
+                CountTheDead();
+                UserStorageHandler.Instance.ForgetVictory();
+            }
             ReviveInTutorial();
             return;
         }
@@ -156,7 +159,7 @@ public partial class Level
     {
         if (m_timer < HUD_TIME || !m_isEnableHud || m_intro) return;
         TutorialManager tutorial = TutorialManager.Instance;
-        bool show = !tutorial.IsShowing() || tutorial.IsShowingButtonTUT() || tutorial.LeavesButtons();
+        bool show = !tutorial.IsShowing() || tutorial.IsShowingButtonTUT();
         if (m_hud.IsEnabled() != show) EnableHudPage(show);
         if (!show) m_player.GetInput()?.GoOn();    // nobody has to stop for a speech
         if (!show || m_timer < MISSIONS_TIME || m_missionsShown) return;
@@ -240,18 +243,17 @@ public partial class Level
         if (m_indicator is null || Info.IsDailyReward || CameraFollow.I is not { } camera) return;
         Enemy? target = null;
         float nearest = float.MaxValue;
-        bool isAtGate = IsAtClosedGate(camera), waits = isAtGate && m_player.Object.Position.X > m_LevelPlatform.m_endMarker!.m_marker!.Object.Position.X - AT_GATE;
         for (int i = m_activeList.Count - 1; i >= 0; i--)
         {
             Enemy enemy = m_activeList[i];
-            if (enemy.IsDontNeedToKill() && (isAtGate || m_indicator.HaveTarget())) continue;    // a guardian in his vault doesn't end the search for somebody else
-            float distance = Vector3.DistanceSquared(enemy.Object.Position, m_player.m_centerPos.Position);
-            if (!camera.IsOutSideScreen(enemy.Object.Position, SEEN_MARGIN) && !(waits && distance > BESIDE * BESIDE))
+            if (enemy.IsDontNeedToKill() && m_indicator.HaveTarget()) continue;    // a guardian in his vault doesn't end the search for somebody else
+            if (!camera.IsOutSideScreen(enemy.Object.Position, SEEN_MARGIN))
             {
                 target = null;
                 break;
             }
             if (enemy.IsDontNeedToKill()) continue;
+            float distance = Vector3.DistanceSquared(enemy.Object.Position, m_player.m_centerPos.Position);
             if (distance < nearest) (nearest, target) = (distance, enemy);
         }
         if (target is null)
@@ -261,7 +263,7 @@ public partial class Level
             return;
         }
         m_timeSinceNoEnemiesOnScreen += Delta;
-        if (m_timeSinceNoEnemiesOnScreen > (isAtGate ? GATE_TIME : GUIDE_TIME)) m_indicator.AddIndicator(m_player.m_centerPos, m_indicator.GetCurrTarget() ?? target.Object);
+        if (m_timeSinceNoEnemiesOnScreen > (IsAtClosedGate(camera) ? GATE_TIME : GUIDE_TIME)) m_indicator.AddIndicator(m_player.m_centerPos, m_indicator.GetCurrTarget() ?? target.Object);
     }
 
     /// <summary>Nobody is in the way, and no gate ahead in the picture is still closed.</summary>

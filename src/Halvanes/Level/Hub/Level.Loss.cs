@@ -6,10 +6,7 @@ public partial class Level
     private const float REVIVE_TIME = 0.75f;          // seconds
 
     private int m_reviveCount;
-    private bool m_freeVideoreviveUsed, m_revivePending, m_triesAgain;
-
-    /// <summary>He has fallen before a keeper: the post stands just before that door, and he can be there again at once.</summary>
-    public bool CanTryAgain => m_meetBoss && Info.IsNormalLevel && !m_isVictorySaved;
+    private bool m_freeVideoreviveUsed, m_revivePending;
 
     public int GetReviveCount() => m_reviveCount;
     public bool CanRevive() => m_reviveCount < MAX_REVIVE && !Info.IsDailyReward;
@@ -26,10 +23,8 @@ public partial class Level
         StartRoutine(OnLose());
     }
 
-    /// <param name="again">He has said already that he tries again.</param>
-    public void GameOver(bool again = false)
+    public void GameOver()
     {
-        m_triesAgain = again && CanTryAgain;
         SoundManager.StopAllSoundLoop();
         int losses = ++UserStorageHandler.Instance.GetLevelOrCreateNew(Info).m_loseCount;
         TellEnd();
@@ -124,12 +119,6 @@ public partial class Level
             while (TutorialManager.Instance.IsShowing()) yield return Wait.Frame;
             yield return Wait.Seconds(0.35f);
         }
-        if (CanTryAgain && UIHandler.I is { } pages)
-        {
-            if (m_triesAgain) UILosePage.Replay();
-            else pages.GotoMenu(typeof(UILosePage));
-            yield break;
-        }
         ShowBanner("MENU_GAMEOVER");
         yield return Wait.Seconds(BANNER_TIME);
         UIHandler.I?.HideAllMenus();
@@ -138,7 +127,7 @@ public partial class Level
     }
 
     /// <summary>Who lost against a keeper hears about it: by map, first against him halfway, then at the end.</summary>
-    private string? GetGameOverTUT() => Info.m_stageID != 0 || !m_meetBoss || m_isVictorySaved ? null : Info.m_levelID switch
+    private string? GetGameOverTUT() => Info.m_stageID != 0 || !m_meetBoss ? null : Info.m_levelID switch
     {
         3 => MapCfg.Of(Info.m_mapID).LostHalf,
         7 => MapCfg.Of(Info.m_mapID).LostEnd,

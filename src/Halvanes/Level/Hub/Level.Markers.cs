@@ -170,7 +170,6 @@ public partial class Level
             input?.OnKeyUp(Key.Left);
             input?.OnKeyUp(Key.Up);
             m_player.m_skelHanlder.IsReady = false;
-            if (speech is { m_listSpeeches: { Count: > 1 } lines } && UserStorageHandler.Instance.GetLevelOrCreateNew(Info).m_loseCount > 0) lines.RemoveRange(0, lines.Count - 1);    // who comes back has heard the rest
             boss.MeetHero(speech, scene);
         }
         else if (scene is not null)

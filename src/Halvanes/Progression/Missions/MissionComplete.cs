@@ -14,8 +14,6 @@ public sealed class MissionComplete : UIPage
     private MissionDesc? m_currDesc;    // on show
     private float m_countTimeLive;
 
-    public override bool OnlyTells => true;
-
     public void ShowMission(MissionDesc desc)
     {
         if (m_currDesc is not null)

@@ -11,8 +11,6 @@ public sealed class MissionNotifi : UIPage
     private int m_indexElement, m_amount;
     private float m_countTimeWait, m_distanceTarget;
 
-    public override bool OnlyTells => true;
-
     protected override void OnFrame()
     {
         base.OnFrame();

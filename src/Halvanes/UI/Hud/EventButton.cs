@@ -28,9 +28,6 @@ public class EventButton : Component, ITouched
     /// <summary>How often it was pressed. The shortest tap counts.</summary>
     public int Presses { get; private set; }
 
-    /// <summary>It was pressed where one sees it: its lesson is learned.</summary>
-    public bool IsKnown { get; private set; }
-
     /// <summary>Seconds, or -1.</summary>
     public float GetDownTimer() => m_sinceDownTimer < 0 ? -1f : (float)(World.Clock.Now - m_sinceDownTimer);
 
@@ -81,7 +78,6 @@ public class EventButton : Component, ITouched
     {
         m_nTouchID = id;
         Presses++;
-        IsKnown |= Object.IsActive;
         m_sinceDownTimer = World.Clock.Now;
         if (m_image is not null) m_image.Instead = m_selectedSprite;
     }

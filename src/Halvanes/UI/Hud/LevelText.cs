@@ -7,6 +7,7 @@ public abstract class LevelText : Component
     private const float ROW = 1f, GAP = 0.2f;           // units from line to line, and from number to number
     private const float WORDS = 2f;                     // units between the middles of two texts, of which one is more than a number
     private const float EDGE = 0.3f;                    // units
+    private const float TOP = 0.17f;                    // of the picture's height: there are health and coins
 
     protected static readonly Colour BIG = new(0xff, 0x6f, 0x6f);
 
@@ -60,6 +61,7 @@ public abstract class LevelText : Component
     {
         (float left, float right) = Picture();
         float half = HalfWidth + EDGE;
+        if (CameraFollow.I is { m_topMarker: { } top, m_bottomMarker: { } bottom } && pos.Y < top.GetPos().Y + ROW) pos.Y = MathF.Min(pos.Y, float.Lerp(top.GetPos().Y, bottom.GetPos().Y, TOP));
         return pos.X > left && pos.X < right && right - left > 2f * half ? pos with { X = Math.Clamp(pos.X, left + half, right - half) } : pos;
     }
 

@@ -32,8 +32,6 @@ public sealed class UIHud : UIPage
     public EventButton JumpButton => m_jumpButton;
     public EventButton PickupButton => m_pickupButton;
 
-    protected override bool TakesPressesAtOnce => true;
-
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
@@ -44,7 +42,7 @@ public sealed class UIHud : UIPage
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (IsBackKeyDown && !TutorialManager.Instance.LeavesButtons() && UIHandler.I?.IsMenuEnabled(typeof(UIPausePage)) != true && Level.I is { } level && !level.IsFinshed() && !level.m_player.IsDeath()) OnPauseButtonClicked();
+        if (IsBackKeyDown && UIHandler.I?.IsMenuEnabled(typeof(UIPausePage)) != true && Level.I is { } level && !level.IsFinshed() && !level.m_player.IsDeath()) OnPauseButtonClicked();
         if (m_enabled && Level.I is { m_paused: false } run) PressSideButtons(run.m_player);
         if (m_hop < HOP_TIME) HopCoins();
         if (!m_isHurt) return;

@@ -7,8 +7,6 @@ public sealed class UILosePage : UIPage
 
     private bool m_adsShown;    // once is enough
 
-    protected override bool ClosesBeside => false;
-
     protected override void OnActivated()
     {
         base.OnActivated();
@@ -26,12 +24,9 @@ public sealed class UILosePage : UIPage
     public override void OnButtonClicked(Button button)
     {
         base.OnButtonClicked(button);
-        if (IsButtonClicked(button, "ReplayButton")) Replay();
+        if (IsButtonClicked(button, "ReplayButton")) Leave(LoadDataForLevel.GetLoadLevelSceneFromLevelInfo(LoadDataForLevel.m_levelSelected));
         else if (IsButtonClicked(button, "HomeButton")) Close();
     }
-
-    /// <summary>The same level, from its last check point.</summary>
-    public static void Replay() => Leave(LoadDataForLevel.GetLoadLevelSceneFromLevelInfo(LoadDataForLevel.m_levelSelected));
 
     protected override void Close()
     {

@@ -115,6 +115,7 @@ public sealed class UIPausePage : UIPage
         {
             UIHandler.I?.HideAllMenus();
             MissionHandler.I.OnMissionReset();
+            UserStorageHandler.Instance.ForgetVictory();
             SceneEnum exit = Level.I is { } level ? Level.ExitScene(level.m_LevelPlatform.m_info) : SceneEnum.HomeScene;
             FadeOutScreen.LoadSceneAsync(exit.ToString(), 2f);
         }

@@ -28,10 +28,9 @@ public sealed class UIRevivePage : UIPage
     private State m_state, m_oldState = State.Invalid;
     private float m_countTimeHeartBeep = HEART_BEAT;
 
-    protected override bool ClosesBeside => false;
-
     public bool IsAnimationRunning => m_isAnimationRunning;
     public State GetState() => m_state;
+    protected override bool WaitsForFingers => true;
 
     protected override void OnActivated()
     {
@@ -39,7 +38,6 @@ public sealed class UIRevivePage : UIPage
         m_isGranted = m_waittingForVideo = false;
         m_videoCount = 0;
         UpdatePrice();
-        OfferAnotherTry();
         m_skelGraphic.Clear();
         m_skelGraphic.Skin = HeroPortrait.CurrentSkin;
         m_oldState = State.Invalid;
@@ -72,20 +70,6 @@ public sealed class UIRevivePage : UIPage
         m_reviveItem.SetFree(UserStorageHandler.Instance.GetPlayerData().m_freeReiveCount > 0);
     }
 
-    /// <summary>Before a keeper nobody gives up: he tries again. Enter, and the bright button, are for what he can pay.</summary>
-    private void OfferAnotherTry()
-    {
-        if (Object.Get<Steering>() is not { } keys || Array.Find(m_allButtons, static button => button.Object.Name == "NoButton") is not { } no || m_reviveItem.Object.Get<Button>() is not { } revive) return;
-        UserStorageHandler store = UserStorageHandler.Instance;
-        bool again = Level.I?.CanTryAgain == true, first = !again || store.GetPlayerData().m_freeReiveCount > 0 || store.CanBuyByCoins((int)m_reviveItem.m_price);
-        keys.Main = [first ? revive : no];
-        if (revive.Object.Get<Picture>() is { } price) price.Sprite = World.Content.Sprite(first ? "ui/button-buy" : "ui/button-choice");
-        if (no.Object.Get<Picture>() is { } other) other.Sprite = World.Content.Sprite(first ? "ui/button-choice" : "ui/button-main");
-        revive.Object.GetBelow<KeyCap>()?.Object.SetActive(first);
-        no.Object.GetBelow<LocalizeText>("Text")?.Show(again ? "MB_RETRY" : "MENU_GIVE_UP");
-        no.Object.GetBelow<KeyCap>()?.Object.SetActive(!again);    // Escape still leads away
-    }
-
     public override void OnButtonClicked(Button button)
     {
         base.OnButtonClicked(button);
@@ -94,7 +78,7 @@ public sealed class UIRevivePage : UIPage
         {
             case "NoButton":
                 ShowButton(false);
-                GiveUp(again: true);
+                GiveUp();
                 SoundManager.PlaySoundEvent("event:/gameplay/Effect/EffectNoHeartFail");
                 SoundManager.PlaySoundEvent("event:/gameplay/Effect/EffectNoRevive");
                 break;
@@ -135,10 +119,10 @@ public sealed class UIRevivePage : UIPage
         KVOAdsHandler.Instance.RequestRewaredVideo();
     }
 
-    private void GiveUp(bool again = false)
+    private void GiveUp()
     {
         Enable(false);
-        Level.I?.GameOver(again);
+        Level.I?.GameOver();
         KVOAdsHandler.Instance.HideBanner();
     }
 

@@ -47,8 +47,6 @@ public sealed class UIReward : UIPage
 
     public void HideAll() => m_imgGiftReward.Object.LocalScale = m_objInfo.LocalScale = m_tmpTitle.Object.LocalScale = Vector2.Zero;
 
-    protected override bool ClosesBeside => false;    // it has a button as large as the screen
-
     public override void OnButtonClicked(Button button)
     {
         base.OnButtonClicked(button);

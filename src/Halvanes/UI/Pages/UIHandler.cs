@@ -19,7 +19,7 @@ public sealed class UIHandler : Component
     public int SortingOrder { get; set; }
     public List<UIPage> ActivedMenus => m_activedMenus;
 
-    /// <summary>The uppermost enabled page that asks for an answer.</summary>
+    /// <summary>The uppermost enabled page.</summary>
     internal UIPage? TopMenu => m_lasMenu;
 
     protected override void OnCreated()
@@ -127,18 +127,16 @@ public sealed class UIHandler : Component
         if (page is null) return;
         if (!m_activedMenus.Contains(page)) m_activedMenus.Add(page);
         m_activedMenus.Sort(UIPage.SortingOrderSort);
-        FindTop();
+        m_lasMenu = m_activedMenus[0];
         SwitchTouches();
     }
 
     public void OnMenuDisable(UIPage page)
     {
         if (m_activedMenus.Remove(page) && !m_isCovering) m_menuStack.Remove(page);    // closed by itself: no way leads back to it
-        FindTop();
+        if (m_activedMenus.Count > 0) m_lasMenu = m_activedMenus[0];
         SwitchTouches();
     }
-
-    private void FindTop() => m_lasMenu = m_activedMenus.Find(static page => !page.OnlyTells) ?? m_lasMenu;
 
     /// <summary>It closes, but stays on the way back.</summary>
     private void Cover(UIPage? page)

@@ -16,9 +16,6 @@ public sealed class UIInformPage : UIPage
 
     public static UIInformPage? instance { get => s_instance.Value; private set => s_instance.Value = value; }
 
-    protected override bool TakesPressesAtOnce => true;
-    protected override bool ClosesBeside => false;    // it hands the press on
-
     protected override void OnCreated()
     {
         instance = this;

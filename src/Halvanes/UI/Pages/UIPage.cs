@@ -26,7 +26,6 @@ public class UIPage : Component
     private bool m_dirty = true;                 // the panels must be told
     private bool m_fadeOut, m_transitionInherit, m_ignoreAlpha;
     private int m_index = -1;
-    private bool m_isTyping;                     // before the last press
     private float m_rest;                        // seconds that no finger has been down
     private double m_uncovered = -1;             // when it last came up or lost what lay over it: one press never reaches two pages in a row
 
@@ -40,14 +39,8 @@ public class UIPage : Component
     public bool TransitionInherit { get => m_transitionInherit; set => Change(ref m_transitionInherit, value); }
     public bool IgnoreAlpha { get => m_ignoreAlpha; set => Change(ref m_ignoreAlpha, value); }
 
-    /// <summary>It stands still, and all fingers have been up since it came: what is pressed now is meant for it. Until then it swallows whatever touches it.</summary>
-    public bool TakesPresses => m_raycaster is not { Waits: true };
-
-    /// <summary>For pages on which nothing can be lost: those that one plays on, and notes that hand the press on.</summary>
-    protected virtual bool TakesPressesAtOnce => false;
-
-    /// <summary>A press on the dark around it leads back. Not where back means to lose something.</summary>
-    protected virtual bool ClosesBeside => true;
+    /// <summary>For a page that comes under thumbs that are still busy: until it stands still and all fingers have been up, it swallows whatever touches it.</summary>
+    protected virtual bool WaitsForFingers => false;
 
     /// <summary>Escape went down in this step and means this page.</summary>
     protected bool IsBackKeyDown => m_enabled && IsRaycasterEnable() && m_uncovered < World.RealClock.Now && World.Input.WentDown(Key.Escape);
@@ -84,8 +77,7 @@ public class UIPage : Component
 
         if (m_dirty) TellPanels();
         if (m_fTransitionFactor != old) ShowFactor();
-        if (!TakesPresses) WaitForFingers();
-        if (!IsPressed()) m_isTyping = World.Input.Selected?.Get<TextField>() is not null;
+        if (m_raycaster is { Waits: true }) WaitForFingers();
         if (m_fTransitionFactor > OPEN && IsBackKeyDown) OnBackButtonDown();
     }
 
@@ -134,17 +126,14 @@ public class UIPage : Component
     public bool IsEnabled() => m_enabled;
     public bool IsVisible() => m_visible;
 
-    /// <summary>A line at the edge: the page below it goes on as if nothing lay over it.</summary>
-    public virtual bool OnlyTells => false;
-
     /// <summary>Nothing below it can be touched.</summary>
     public virtual bool IsModalUI() => m_darkPanel is { TakesTouches: true };
 
-    /// <summary>Every click. Back, close and exit buttons close the page, and so does a press beside it; who types only stops typing with that.</summary>
+    /// <summary>Every click. Back, close and exit buttons close the page.</summary>
     public virtual void OnButtonClicked(Button button)
     {
         SoundManager.Click();
-        if (button.Object.Name is "BackButton" or "CloseButton" or "ExitButton" || (button.Object.Name == "DarkPanel" && ClosesBeside && !m_isTyping)) Close();
+        if (button.Object.Name is "BackButton" or "CloseButton" or "ExitButton") Close();
     }
 
     public virtual void OnObjClicked(SceneObject obj) => SoundManager.Click();
@@ -224,7 +213,7 @@ public class UIPage : Component
         foreach (UIMovHelper panel in m_moveUIs) panel.ResetMe();
         m_uncovered = World.RealClock.Now;
         m_rest = 0f;
-        if (m_raycaster is not null) m_raycaster.Waits = !TakesPressesAtOnce;
+        if (m_raycaster is not null) m_raycaster.Waits = WaitsForFingers;
         if (UIHandler.I is { } handler)
         {
             SoundManager.UIMoveIn();

@@ -1,9 +1,8 @@
 namespace Halvanes;
 
-/// <summary>A step of a lesson: one button to press, so often.</summary>
+/// <summary>A step of a lesson: one button to press.</summary>
 public sealed class DataTutBehaviour
 {
     public string m_speech = "";               // the id of its hint
     public ButtonBehaviour m_btnBehaviour;
-    public int m_presses = 1;
 }

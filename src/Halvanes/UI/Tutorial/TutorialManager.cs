@@ -11,27 +11,11 @@ public sealed class TutorialManager : Singleton<TutorialManager>
 
     private bool m_hasPaused;                  // a story has stopped the level
 
-    private static bool IsTalking => UIHandler.I?.IsMenuEnabled(typeof(UIConversation)) == true;
+    /// <summary>Lessons and speeches wait until the one before has ended.</summary>
+    public bool CanBegin(TutorialHandler lesson) => !IsShowing() && !IsShowingButtonTUT();
 
-    /// <summary>Lessons and speeches wait until the one before has ended. How to fight is told when somebody stands before the hero.</summary>
-    public bool CanBegin(TutorialHandler lesson)
-    {
-        if (IsShowing() || IsShowingButtonTUT()) return false;
-        return lesson is not TutorialButtonHandler { m_tutPressButton.m_listDataTutBehaviours: [{ m_btnBehaviour: ButtonBehaviour.Fight or ButtonBehaviour.Shoot } first, ..] }
-            || Level.I is not { } level || IsLearned(ButtonOf(level.m_hud, first.m_btnBehaviour)) || level.m_player.FacesEnemy;
-    }
-
-    public bool IsShowing() => UITutorialPage.instance?.IsEnabled() == true || UITUTImagePage.I?.IsEnabled() == true || IsTalking || UITutorialHandler.Instance.IsShowing();
+    public bool IsShowing() => UITutorialPage.instance?.IsEnabled() == true || UITUTImagePage.I?.IsEnabled() == true || UIHandler.I?.IsMenuEnabled(typeof(UIConversation)) == true || UITutorialHandler.Instance.IsShowing();
     public bool IsShowingButtonTUT() => m_currButton.Exists();
-
-    /// <summary>He can't answer a blow: a lesson leaves a finger one button, a talk none. Or he has let go of all buttons to read. Nobody strikes him then.</summary>
-    public bool IsPlayerReading() => IsTalking || (IsShowingButtonTUT() && !KeyCap.KeysInUse) || ((IsShowingButtonTUT() || UITutorialPage.instance?.IsSpeaking == true) && Player.I?.GetInput()?.IsAnyDown() != true);
-
-    /// <summary>Somebody speaks on the way. Nobody has to stop for that, so thumbs keep their buttons.</summary>
-    public bool LeavesButtons() => !KeyCap.KeysInUse && UITutorialPage.instance is { IsSpeaking: true, HasNarrator: false } && UITUTImagePage.I?.IsEnabled() != true && !IsTalking && !UITutorialHandler.Instance.IsShowing();
-
-    /// <summary>Space turns a page now, and does nothing else.</summary>
-    public bool TakesSpace() => UITutorialPage.instance is { IsSpeaking: true, HearsSpace: true } || IsTalking;
 
     /// <summary>The next step of a lesson: one button works, until it is pressed. A button that isn't there is left out.</summary>
     public void ShowTutBtnPress(TutPressButton tutPressBtnIn)
@@ -43,22 +27,22 @@ public sealed class TutorialManager : Singleton<TutorialManager>
             DataTutBehaviour step = steps[0];
             steps.RemoveAt(0);
             EventButton button = ButtonOf(level.m_hud, step.m_btnBehaviour);
-            if (IsLearned(button)) continue;
+            if (!button.Object.IsOn || button.IsDown()) continue;    // who holds it has understood
             m_currButton = button;
             level.m_player.GetInput()?.DisableAllButtons(button);
             page.ShowLesson(button, step);
-            StartRoutine(NextTutorialButton(tutPressBtnIn, step.m_presses));
+            StartRoutine(NextTutorialButton(tutPressBtnIn));
             return;
         }
         if (page.IsEnabled()) page.HideTutorialSpeech();
     }
 
     /// <summary>The press also reaches the hero. It ends without one when the button goes: the weapon is empty, or the player has left.</summary>
-    public IEnumerator<Wait> NextTutorialButton(TutPressButton tutPressBtnIn, int presses = 1)
+    public IEnumerator<Wait> NextTutorialButton(TutPressButton tutPressBtnIn)
     {
         EventButton button = m_currButton!;
-        int learnt = button.Presses + presses;
-        while (button.Exists() && button.Object.IsOn && button.Presses < learnt) yield return Wait.Frame;
+        int before = button.Presses;
+        while (button.Exists() && button.Object.IsOn && button.Presses == before) yield return Wait.Frame;
         m_currButton = null;
         if (Level.I is not { } level) yield break;
         level.m_player.GetInput()?.EnableAllButtons();
@@ -163,9 +147,6 @@ public sealed class TutorialManager : Singleton<TutorialManager>
         return placed?.Object.GetBelow<TUTScene>() is { } scene ? scene
             : World.Current.Content.Template($"stories/{tutName}")?.Create(active: false).Get<TUTScene>();
     }
-
-    /// <summary>Also when there is nothing to learn: he has no weapon.</summary>
-    private static bool IsLearned(EventButton button) => !button.Object.IsOn || button.IsDown() || button.IsKnown;
 
     private static EventButton ButtonOf(UIHud hud, ButtonBehaviour behaviour) => behaviour switch
     {

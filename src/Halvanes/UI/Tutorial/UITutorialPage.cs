@@ -15,7 +15,7 @@ public sealed class UITutorialPage : UIPage
     private const float NOD = 3f, NOD_TIME = 0.2f;                 // of a portrait, at each line
     private const float NARRATOR_OUT = 2.167f;                     // seconds until he is gone; a press sends him away at once
     private const float BOX_OUT = 1.4f;                            // when the box follows him
-    private const float BELOW = 16f, ABOVE = 36f, UNDER_METERS = 108f;    // from the picture's edge to the box; a portrait stands out of it
+    private const float BELOW = 16f, ABOVE = 36f;                  // from the picture's edge to the box; a portrait stands out of it
     private const float GONE = 10f;                                // units that the hero has run on: he isn't listening
     private const float READ = 2.5f;                               // seconds that a line stands when he fights: his blows turn no page
     private const int SPEECH_SPEED = 2, HINT_SPEED = 1;            // letters each step
@@ -41,17 +41,9 @@ public sealed class UITutorialPage : UIPage
     private float m_time, m_burst, m_nod;
     private string m_speaker = "";
     private bool m_leaves;                                                      // the narrator goes
-    private bool m_isBoxPlaced, m_isUnderMeters;
+    private bool m_isBoxPlaced;
     private TouchButtons? m_thumbs;                                             // whose button the lesson is about
     private float m_heardAt, m_read;                                            // where the hero was when the line began; seconds that it has stood
-
-    /// <summary>There is a line to read.</summary>
-    public bool IsSpeaking => m_enabled && !m_leaves && m_tutorialSpeech.IsOn && m_speechBoxSpeech.IsOn;
-
-    public bool HasNarrator => m_ash_Skel.Object.IsActive;
-
-    /// <summary>Who fights strikes.</summary>
-    public bool HearsSpace => IsRaycasterEnable() && Player.I?.IsNoEnemyTracing() != false;
 
     public static UITutorialPage? instance { get => s_instance.Value; private set => s_instance.Value = value; }
 
@@ -69,12 +61,8 @@ public sealed class UITutorialPage : UIPage
         if (m_tutorialButton.IsOn) MoveRing();
         if (m_tutorialSpeech.IsOn) MoveSpeech();
         if (!m_enabled) return;
-        if (IsNextPressed())
-        {
-            if (IsSpeaking && !m_typewriter.IsDone) Typewriter.Hurry(m_textSpeech2);    // the next press turns the page
-            else TutorialManager.Instance.NextTutorialSpeech();
-        }
-        else if (IsSpeaking && Level.I is { m_paused: false } level) GoOnWithout(level.m_player);
+        if (IsNextPressed()) TutorialManager.Instance.NextTutorialSpeech();
+        else if (m_tutorialSpeech.IsOn && m_speechBoxSpeech.IsOn && !m_leaves && Level.I is { m_paused: false } level) GoOnWithout(level.m_player);
     }
 
     protected override void OnDeactivated()
@@ -189,7 +177,7 @@ public sealed class UITutorialPage : UIPage
         if (m_ash_Skel.Object.IsActive) SetAnimASH_Skel(nameof(AshState.SaystorysLoop));
         SoundManager.PlaySoundEvent("event:/ui/BtPopupPreviewCombo");
         ShowDialogTUT(str);
-        if (!m_isBoxPlaced || m_isUnderMeters != TutorialManager.Instance.LeavesButtons()) PlaceBox();    // by now it is there
+        if (!m_isBoxPlaced) PlaceBox();    // by now it is there
         if (tag != m_speaker && m_avatar.IsOn) StartRoutine(AnimPopup.Popup(m_avatar, 0.6f, 1f, 30f, 10f));
         m_speaker = tag;
     }
@@ -262,29 +250,22 @@ public sealed class UITutorialPage : UIPage
         TutorialManager.Instance.Finish();
     }
 
-    /// <summary>In a level above, where it hides neither pits nor lower floors, and with fingers below the meters; with the narrator below, where his pipe ends.</summary>
+    /// <summary>In a level above, where it hides neither pits nor lower floors; with the narrator below, where his pipe ends.</summary>
     private void PlaceBox()
     {
         UIMovHelper slide = m_speechBoxSpeech.Get<UIMovHelper>()!;
         bool below = Level.I is null || m_ash_Skel.Object.IsActive;
-        m_isUnderMeters = TutorialManager.Instance.LeavesButtons();
-        float height = m_speechBoxSpeech.Get<Area>()!.Size.Y, above = m_isUnderMeters ? UNDER_METERS : ABOVE, way = height + 2f * above;
-        slide.SetOrgPosition(new Vector2(0f, below ? BELOW : World.Screen.CanvasSize.Y - above - height));
+        float height = m_speechBoxSpeech.Get<Area>()!.Size.Y, way = height + 2f * ABOVE;
+        slide.SetOrgPosition(new Vector2(0f, below ? BELOW : World.Screen.CanvasSize.Y - ABOVE - height));
         slide.SetOrgHidePosition(slide.GetOrgPosition() + new Vector2(0f, below ? -way : way));
         slide.ResetMe();
         slide.SetParentStatus(false);
         m_isBoxPlaced = true;
     }
 
-    /// <summary>Anywhere but on a button. What lies under another page doesn't hear it.</summary>
-    private bool IsNextPressed() => IsRaycasterEnable() && (IsTouched() || World.Input.WentDown(Key.Enter) || (World.Input.WentDown(Key.Space) && HearsSpace));
-
-    private bool IsTouched()
-    {
-        for (int i = 0; i < World.Input.Pointers.Count; i++)
-            if (World.Input.Pointers[i] is { WentDown: true } pointer && pointer.Pressed?.Get<Button>() is null) return true;
-        return false;
-    }
+    /// <summary>Anywhere. What lies under another page doesn't hear it, and who fights strikes.</summary>
+    private bool IsNextPressed() => IsRaycasterEnable()
+        && (World.Input.WasTouched || World.Input.WentDown(Key.Enter) || (World.Input.WentDown(Key.Space) && Player.I?.IsNoEnemyTracing() != false));
 
     private Sprite? PortraitOf(string tag) => tag switch
     {

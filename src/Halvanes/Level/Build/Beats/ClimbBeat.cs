@@ -13,7 +13,7 @@ public sealed class ClimbBeat : Beat
         for (int i = 1; i <= Count; i++)
         {
             float left = (Count - i) % 2 == 0 ? 2f : 0f;    // the last one ends at the ledge
-            road.Branch(left, RISE * i, 3f);
+            road.Shelf(left, RISE * i, 3f);
             road.Coins(left + 1f, RISE * i, 2);
         }
         road.Step(RISE * N);

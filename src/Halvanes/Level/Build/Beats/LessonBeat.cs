@@ -4,14 +4,12 @@ namespace Halvanes;
 public sealed class LessonBeat : Beat
 {
     private const int PREFIX = 4;    // letters of "BTN_"
-    private const int ROW = 3;       // blows
 
     public override void Build(Road road)
     {
         Element marker = road.Put("Marker", 0f, 0f, ("point", "Tutorial"), ("name", Name));
         Element lesson = road.Add(marker, nameof(TutorialButtonHandler), ("tutorialName", Name));
         Element steps = road.Add(lesson, nameof(TutPressButton), ("nameTutorial", Name));
-        ButtonBehaviour button = Enum.Parse<ButtonBehaviour>(Name[PREFIX..], ignoreCase: true);
-        road.Add(steps, nameof(DataTutBehaviour), ("speech", Name), ("btnBehaviour", button), ("presses", button == ButtonBehaviour.Fight ? ROW : 1));
+        road.Add(steps, nameof(DataTutBehaviour), ("speech", Name), ("btnBehaviour", Enum.Parse<ButtonBehaviour>(Name[PREFIX..], ignoreCase: true)));
     }
 }

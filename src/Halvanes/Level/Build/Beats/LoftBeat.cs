@@ -8,7 +8,7 @@ public sealed class LoftBeat : Beat
     public override void Build(Road road)
     {
         road.Floor(N + 6f);
-        road.Branch(3f, 3f, N);
+        road.Shelf(3f, 3f, N);
         road.Coins(3f, 3f, Count, (N - 1f) / N);
         road.Crate(N + 2.4f, 3f);
         road.Foes(Who, 5f, N + 2f);

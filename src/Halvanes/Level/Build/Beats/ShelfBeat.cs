@@ -8,7 +8,7 @@ public sealed class ShelfBeat : Beat
     public override void Build(Road road)
     {
         road.Floor(N + 4f);
-        road.Branch(2f, 3f, N);
+        road.Shelf(2f, 3f, N);
         road.Coins(2.5f, 3f, Count);
     }
 }

@@ -8,7 +8,7 @@ public sealed class SniperBeat : Beat
     public override void Build(Road road)
     {
         road.Floor(12f);
-        road.Branch(5f, 3f, 4f);
+        road.Shelf(5f, 3f, 4f);
         road.Foes(Who, 6f, 8f, 3f);
         road.Crate(4f);
     }

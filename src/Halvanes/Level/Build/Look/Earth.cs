@@ -44,6 +44,16 @@ public static class Earth
         PaintFront(easel, floors, dice);
     }
 
+    /// <summary>The last floor goes on to where nobody comes.</summary>
+    public static void PaintBeyond(Easel easel, List<Stretch> floors)
+    {
+        const float LENGTH = 12f;    // units
+        float bottom = float.MaxValue;
+        foreach (Stretch floor in floors) bottom = MathF.Min(bottom, floor.Top - DEEP);
+        Stretch beyond = floors[^1] with { Left = floors[^1].Right, Right = floors[^1].Right + LENGTH };
+        PaintFloor(easel, easel.Map.Grass ? easel.With("Meadow", ("wind", easel.Light.Wind)) : easel, beyond, beyond.Top, bottom, null, [], new Dice((int)beyond.Right));
+    }
+
     /// <summary>Dark leaves before the earth, where nothing is that they could hide: no pit, and no lower floor.</summary>
     private static void PaintFront(Easel easel, List<Stretch> floors, Dice dice)
     {

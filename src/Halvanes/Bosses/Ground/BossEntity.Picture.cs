@@ -1,0 +1,55 @@
+namespace Halvanes;
+
+/// <summary>What one sees of his fight: the hero and him, wherever they are.</summary>
+public abstract partial class BossEntity
+{
+    private const float HERO_ROOM = 3.5f, HERO_EDGE = 2f;    // units to both sides of the hero that stay in the picture, and at an end of the arena
+    private const float AHEAD = 0.3f;                        // seconds; the picture needs about as long
+    private const float GATE = 2.6f;                         // units to both sides of its middle
+    private const float LIFT = 0.27f;                        // units up for each that the picture grows wider: else that would all be earth
+    private const float WIDE_SCREEN = 4f / 3f;               // nobody sees more than there
+
+    private float? m_fallX;                                  // where he was beaten
+    private float m_lift;                                    // units that the picture is higher for them
+
+    /// <summary>He has asked for as much of the arena as there is.</summary>
+    protected virtual bool HasOwnView => false;
+
+    protected virtual void HoldPicture(Level level)
+    {
+        if (CameraFollow.I is not { } camera) return;
+        (float left, float right) = FindPlace(level);
+        float hero = Hero.Object.Position.X, half = (camera.m_rightMarker.GetPos().X - camera.m_leftMarker.GetPos().X) * 0.5f;
+        float begin = camera.GetBeginMarker()?.Position.X ?? float.NegativeInfinity, end = camera.GetEndMarker()?.Position.X ?? float.PositiveInfinity;
+        float alone = Between(hero, begin, end, half);
+        (float first, float last) = (MathF.Min(left, hero - HERO_ROOM), MathF.Max(right, hero + HERO_ROOM));
+        float room = MathF.Max(half - HERO_ROOM, 0f), both = Math.Clamp((first + last) * 0.5f, hero - room, hero + room);
+        both = Between(both, MathF.Min(begin, MathF.Min(left, hero - HERO_EDGE)), MathF.Max(end, MathF.Max(right, hero + HERO_EDGE)), half);
+        camera.SetTargetOffset(new Vector3(both - alone, 0f, 0f));
+        if (!HasOwnView) Widen(camera, last - first);
+    }
+
+    /// <summary>He belongs into it, and where he is about to be. After his end it is where he has fallen, and then the way home.</summary>
+    private (float Left, float Right) FindPlace(Level level)
+    {
+        float x = m_fallX ?? Object.Position.X, way = IsDead() ? 0f : m_velocity.X * AHEAD;
+        float left = x - Room.Left - (way < 0f ? MathF.Min(-way, RoomTo(-1)) : 0f);
+        float right = x + Room.Right + (way > 0f ? MathF.Min(way, RoomTo(1)) : 0f);
+        if (!m_isFinishDeathAnim || level.m_LevelPlatform.m_outroMarker is not { } home) return (left, right);
+        float gate = home.Object.Position.X;
+        return m_isMidBoss ? (gate - GATE, gate + GATE) : (MathF.Min(left, gate - GATE), MathF.Max(right, gate + GATE));    // halfway he has gone
+    }
+
+    /// <summary>Where the middle of the picture may be. The right end counts more.</summary>
+    private static float Between(float x, float begin, float end, float half) => MathF.Min(MathF.Max(x, begin + half), end - half);
+
+    private void Widen(CameraFollow camera, float width)
+    {
+        float aspect = World.Screen.Size.X / World.Screen.Size.Y, slope = MathF.Tan(float.DegreesToRadians(camera.m_horizontalFOV / 2f));
+        float usual = -2f * camera.Object.Position.Z * slope, wider = Math.Clamp(width / usual, 1f, MathF.Max(aspect / WIDE_SCREEN, 1f));
+        camera.SetExtraFieldOfView(2f * float.RadiansToDegrees(MathF.Atan(wider * slope / aspect)) - CameraFollow.CalcVertivalFOV(camera.m_horizontalFOV, aspect));
+        float lift = LIFT * (wider - 1f) * usual;
+        camera.verticalOffset += lift - m_lift;
+        m_lift = lift;
+    }
+}
