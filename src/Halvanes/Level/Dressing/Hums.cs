@@ -4,6 +4,7 @@ namespace Halvanes;
 public sealed class Hums
 {
     private const float CHANGE = 2.5f;    // shares a second
+    private const float LOUD = 0.7f;      // beside it, as loud as the air of the place
 
     private readonly List<Kind> m_kinds = [];
 
@@ -25,7 +26,7 @@ public sealed class Hums
         {
             kind.Heard += Math.Clamp(kind.Nearest - kind.Heard, -CHANGE * seconds, CHANGE * seconds);
             kind.Nearest = 0f;
-            SoundManager.SetSoundLoop(kind.Sound, kind.Heard);
+            SoundManager.SetSoundLoop(kind.Sound, kind.Heard * LOUD);
         }
     }
 

@@ -189,8 +189,11 @@ public static class Earth
     private static void Blend(Easel easel, Stretch low, Stretch high, float x, float bottom)
     {
         const float REACH = 3.5f, BED = 2f;    // units: how far, and below which depth it darkens
-        if (low.IsPit || high.IsPit || low.Top >= high.Top) return;
-        float width = MathF.Min(REACH, low.Width) * (low.Left < high.Left ? -1f : 1f), top = low.Top - GRASS, dark = high.Top - BED - DARKENS;
+        const float LOWEST = 0.95f;            // units: beside a belt's groove or a kerb the same layers go on
+        const float OVER = 0.02f;              // units, against seams
+        if (low.IsPit || high.IsPit || high.Top - low.Top < LOWEST) return;
+        float way = low.Left < high.Left ? -1f : 1f, width = MathF.Min(REACH, low.Width) * way, top = low.Top - GRASS, dark = high.Top - BED - DARKENS;
+        x -= OVER * way;
         Colour bed = easel.Bed, deep = DeepOf(easel);
         float even = MathF.Min(top, high.Top - BED), end = MathF.Min(top, dark);
         easel.Fade(x, top, width, top - even, BLEND, bed, bed);
