@@ -122,7 +122,7 @@ public sealed class UIConversation : UIPage
         m_current = speaker;
         if (speaker is null) return;
         m_speaker.Data = World.Content.Puppet(speaker.m_puppet);
-        m_speaker.Skin = speaker.m_name.Length == 0 ? HeroPortrait.CurrentSkin : "";
+        m_speaker.Skin = speaker.m_name == SpeakerTag.HERO ? HeroPortrait.CurrentSkin : "";
         m_speaker.Object.LocalScale = new Vector2(speaker.m_scale, MathF.Abs(speaker.m_scale));
         m_speaker.Object.SetActive(true);
         m_speaker.Play(speaker.m_clip, loop: true);
