@@ -204,6 +204,14 @@ public class LevelRuleTests
         }
     });
 
+    /// <summary>Who changes a floor sees what hangs in the air then.</summary>
+    [Test]
+    public void WhatStandsHasAFloor() => LevelFile.All((level, faults) =>
+    {
+        foreach (LevelFile.Thing thing in level.Things.Where(thing => thing.Kind is "Turret" or "CoinCrate" or "CoinBox" or "HeartCrate" or "GiftCrate"))
+            if (!level.Things.Exists(floor => floor != thing && floor.Left <= thing.At.X && floor.Right >= thing.At.X && MathF.Abs(floor.Top - thing.At.Y) < 0.06f)) faults.Add($"{thing.Place}: {thing.Kind} hangs in the air, at {thing.At}");
+    });
+
     [Test]
     public void CoinsCanBeTaken() => LevelFile.All((level, faults) =>
     {

@@ -113,6 +113,26 @@ public sealed class TutorialTests
         Assert.That(Director.m_isFinish, Is.True);
     }
 
+    /// <summary>What the box asks for does that, and nothing else.</summary>
+    [Test]
+    public void WhoTurnsThePageDoesNotStrike()
+    {
+        m_game = HeadlessGame.OpenRoom("");
+        m_game.StepUntil(() => m_game.Shows("AttackButton"));
+        Speak("Behind this door the presses come down.", "Good luck.");
+        m_game.Step(60);
+        m_game.Press(Key.Space);
+        m_game.Step(3);
+        Assert.That(Level.I!.m_player.m_skelHanlder.IsGroundAttacking(), Is.False);
+        m_game.Step(20);
+        Assert.That(m_game.Sees("Good luck."), Is.True);
+        m_game.Press(Key.Space);
+        m_game.Step(20);
+        m_game.Press(Key.Space);
+        m_game.Step(3);
+        Assert.That(Level.I.m_player.m_skelHanlder.IsGroundAttacking(), Is.True);
+    }
+
     /// <summary>He takes two seconds to come up, unless somebody is in a hurry.</summary>
     [Test]
     public void NobodyHasToWaitForTheNarrator()

@@ -23,6 +23,7 @@ public partial class Level : Component, IStage
 
     public LevelPlatform m_LevelPlatform = null!;
     public readonly LevelStats m_stats = new();
+    public readonly Hums m_hums = new();
     public readonly List<Enemy> m_activeList = [];               // take part: stepped and hit
     public readonly List<Trap> m_activeTraps = [];               // in view; they come and go by themselves
     public readonly List<Trap> m_destroyableTraps = [];
@@ -152,8 +153,7 @@ public partial class Level : Component, IStage
     private void EnableHudPage(bool b)
     {
         m_hud.Enable(b);
-        if (b) m_player.GetInput()?.GoOn();
-        else m_player.GetInput()?.ResetAllButtons();
+        if (!b) m_player.GetInput()?.ResetAllButtons();
     }
 
     private void GetDataInfoLevel()

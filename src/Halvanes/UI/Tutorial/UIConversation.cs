@@ -31,6 +31,7 @@ public sealed class UIConversation : UIPage
             m_speaker.Object.LocalPosition = new Vector3(speaker.m_place + new Vector2(speaker.m_place.X < 0f ? -way : way, 0f), 0f);
         }
         if (!m_enabled || m_time < SLIDE_TIME || !IsNextPressed()) return;
+        World.Input.Take(Key.Space);    // it is no blow
         if (m_typewriter.IsDone) StartRoutine(NextSpeech());
         else Typewriter.Hurry(m_tmpSpeech);    // the next press goes on
     }

@@ -61,7 +61,11 @@ public sealed class UITutorialPage : UIPage
         if (m_tutorialButton.IsOn) MoveRing();
         if (m_tutorialSpeech.IsOn) MoveSpeech();
         if (!m_enabled) return;
-        if (IsNextPressed()) TutorialManager.Instance.NextTutorialSpeech();
+        if (IsNextPressed())
+        {
+            if (TutorialManager.Instance.m_listSpeechesCurrent is not null) World.Input.Take(Key.Space);    // it is no blow
+            TutorialManager.Instance.NextTutorialSpeech();
+        }
         else if (m_tutorialSpeech.IsOn && m_speechBoxSpeech.IsOn && !m_leaves && Level.I is { m_paused: false } level) GoOnWithout(level.m_player);
     }
 
