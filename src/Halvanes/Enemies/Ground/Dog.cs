@@ -5,6 +5,7 @@ public class Dog : GroundEnemy
 {
     private const float LOWEST = 0.6f;           // of a full jump
     private const float ABOVE = 2f, LOOKS_DOWN = 1f;    // units over the hero, and seconds there, after which it comes down from a branch
+    private const float MOUTH = 2.2f, HANGS = 1.6f;     // units to the side and in height: farther away nobody is held
     private const float HEIGHT = 0.1f, SPEED = 0.25f;    // of its jump, and of the hero's speed, for each unit of the way
 
     public float m_timeDelayJump = 0.567f;       // seconds that it crouches before a leap
@@ -43,8 +44,12 @@ public class Dog : GroundEnemy
             m_directionalInput.X = 0f;
             if (GetPlayer() is { } held && !held.IsDeath() && held.m_skelHanlder.IsInHoldState())
             {
-                m_skelHanlder.Hold();    // a landing has changed its pose
-                return true;
+                if (MathF.Abs(held.Object.Position.X - Object.Position.X) < MOUTH && MathF.Abs(held.Object.Position.Y - Object.Position.Y) < HANGS)
+                {
+                    m_skelHanlder.Hold();    // a landing has changed its pose
+                    return true;
+                }
+                held.RemoveHoldAttackEnemy(this);    // he has fallen out of its mouth
             }
             m_skelHanlder.ClearState();
             SetAIState(AIState.Idle);
