@@ -10,7 +10,7 @@ public sealed class LiftBeat : Beat
         road.Floor(4.5f);    // it sinks flush into the floor, so that it takes whoever waits there
         road.Step(N);
         road.Floor(1.5f);
-        road.Put("Lift", 1.5f, 0f, ("localWaypoints", $"0,0 0,{N}"));
+        road.Put("Lift", 1.5f, 0f, ("localWaypoints", $"0,0 0,{N}"), ("waitsForHero", true));    // ready when he comes
         road.Coins(3f, N / 2f, 2, 0f, 1f);
     }
 }
