@@ -67,13 +67,7 @@ public sealed partial class Bot(HeadlessGame game)
             [UIRevivePage page, ..] => !UserStorageHandler.Instance.CanBuyByCoins((int)page.m_reviveItem.m_price) || (Collects && page.m_reviveItem.m_price > SECOND_LIFE),
             _ => false,
         };
-        string? chosen = UIHandler.I?.ActivedMenus switch
-        {
-            [UIMapPlayPopup { m_panelContinue.IsActive: true }, ..] when !UserStorageHandler.Instance.CanBuyByCoins(GameCfg.I!.m_shopCfgs.m_items[0].m_amount) => "ResetButton",    // takes down the flag from which he can't pay to go on
-            [UIMessageBox, ..] => "SecondaryButton",    // he means it
-            _ => null,
-        };
-        if (chosen is not null) game.World.Input.Chosen = game.World.Find(chosen)?.Get<Button>();    // with the arrow keys: Enter alone would do something else
+        if (UIHandler.I?.ActivedMenus is [UIMessageBox, ..]) game.World.Input.Chosen = game.World.Find("SecondaryButton")?.Get<Button>();    // he means it; Enter alone would do something else
         Hold(Key.Enter, !leaves && m_steps % READ == 0);
         Hold(Key.Escape, leaves && m_steps % READ == 0);
     }

@@ -23,6 +23,7 @@ internal sealed class GameHost : Game
     private DrawList? m_picture;
     private bool m_isSeen;         // something has been painted
     private bool m_isAway;
+    private bool m_isTyping;       // a field waits for letters
     private bool m_isStale;        // a step must show what has changed, even while the window is away
 
     /// <param name="first">The world's first step, which is taken while the window opens.</param>
@@ -77,6 +78,7 @@ internal sealed class GameHost : Game
         if (steps > 0)
         {
             m_isStale = false;
+            OfferLetters();
             return;
         }
         SuppressDraw();
@@ -131,6 +133,15 @@ internal sealed class GameHost : Game
         m_mouse?.Release();
         if (away) m_speaker.Hush();
         m_world.Suspend(away);
+    }
+
+    /// <summary>Whoever has no keys, but fingers, gets the system's own.</summary>
+    private void OfferLetters()
+    {
+        bool types = m_world.Input.Selected?.Get<TextField>() is not null;
+        if (types == m_isTyping) return;
+        m_isTyping = types;
+        if (Sdl.HasTouchLetters) Sdl.ShowTouchLetters(types);
     }
 
     private void Press(Keys key)

@@ -42,6 +42,15 @@ internal static class Sdl
     /// <param name="window">Before which it stands; 0 is none.</param>
     public static void ShowMessage(string text, nint window = 0) => _ = ShowSimpleMessageBox(WARNING, "Halvanes", text, window);
 
+    /// <summary>The system has letters to touch. There nothing can be typed until somebody asks for them.</summary>
+    public static bool HasTouchLetters => HasScreenKeyboardSupport() != 0;
+
+    public static void ShowTouchLetters(bool show)
+    {
+        if (show) StartTextInput();
+        else StopTextInput();
+    }
+
     private static nint Find(string library, Assembly assembly, DllImportSearchPath? path)
     {
         if (library != LIBRARY) return 0;
@@ -51,6 +60,15 @@ internal static class Sdl
 
     [DllImport(LIBRARY, EntryPoint = "SDL_GetCurrentVideoDriver")]
     private static extern nint GetCurrentVideoDriver();
+
+    [DllImport(LIBRARY, EntryPoint = "SDL_HasScreenKeyboardSupport")]
+    private static extern int HasScreenKeyboardSupport();
+
+    [DllImport(LIBRARY, EntryPoint = "SDL_StartTextInput")]
+    private static extern void StartTextInput();
+
+    [DllImport(LIBRARY, EntryPoint = "SDL_StopTextInput")]
+    private static extern void StopTextInput();
 
     [DllImport(LIBRARY, EntryPoint = "SDL_CreateRGBSurfaceFrom")]
     private static extern nint CreateSurface(nint pixels, int width, int height, int bits, int row, uint red, uint green, uint blue, uint alpha);

@@ -235,7 +235,7 @@ public partial class EnemySkel : Entity
     /// <summary>Its feet go back as fast as it comes forward.</summary>
     private void KeepPace()
     {
-        float pace = m_state switch { State.Run => m_runPace, State.Walk => m_walkPace, _ => 0f };
+        float pace = m_state switch { State.Run => m_runPace, State.Walk or State.WalkBackForward => m_walkPace, _ => 0f };
         if (pace <= 0f) return;
         float own = pace * PACE * MathF.Abs(Object.Scale.Y);
         m_skel.GetSkel().TimeScale = Math.Clamp(MathF.Abs(m_owned.Vel.X) / own, SLOWEST, FASTEST);
@@ -248,7 +248,7 @@ public partial class EnemySkel : Entity
     }
 
     /// <summary>Goes by the clip, not by the state: its body may have set that alone.</summary>
-    private void Settle() => Enter(MathF.Abs(m_owned.Vel.X) > STANDS ? State.Walk : State.Idle);
+    private void Settle() => Enter(MathF.Abs(m_owned.Vel.X) <= STANDS ? State.Idle : m_state == State.WalkBackForward ? m_state : State.Walk);
 
     /// <summary>It pales to half while it lies there.</summary>
     private void RemoveCorpse()

@@ -5,6 +5,7 @@ public class LoadDataForLevel : Component
 {
     private const int COMBOS = 11;
     private const float FLOOR = 238f;    // canvas units below the stage: room for the bar and a tip
+    private const float PACE = 1.5f;      // times as fast as in a level: one has come to play
     private const string SHOW_COMBO_KEY = "SHOW_COMBO";
 
     private static readonly PerWorld<LoadDataForLevel?> s_i = new();
@@ -98,7 +99,7 @@ public class LoadDataForLevel : Component
         if (UIComboPreviewVUZ.I is { } stage)
         {
             stage.Object.SetActive(true);
-            stage.Floor = FLOOR;
+            (stage.Floor, stage.Pace) = (FLOOR, PACE);
             stage.SetCurrCombo((ComboEnum)combo, true);
             stage.SetComboLevelCurrent(store.GetComboLevel(combo));
         }

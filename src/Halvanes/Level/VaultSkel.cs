@@ -1,13 +1,17 @@
 namespace Halvanes;
 
-/// <summary>The vault behind a guardian. When he is down its door rolls aside; the diamond has jumped out by then.</summary>
+/// <summary>The vault behind a guardian. While it is shut it knocks when the hero comes by, and nothing tells him to go on. When the guardian is down its door rolls aside; the diamond has jumped out by then.</summary>
 public class VaultSkel : Component
 {
+    private const float BEFORE = 18f, BEHIND = 4f;    // units from it where he can still turn back
+    private const float EVERY = 2.5f;                 // seconds between two knocks
+
     private static readonly string[] GONE = ["diamond", "diamond-flame"];    // slots
 
     private Puppet m_skel = null!;
     private RootPlatform? m_room;
     private bool m_open;
+    private float m_quiet;    // seconds since it knocked
 
     protected override void OnFirstFrame()
     {
@@ -18,10 +22,27 @@ public class VaultSkel : Component
 
     protected override void OnFrame()
     {
-        if (m_open || m_room?.AreAllSecretEnemiesDeath() != true) return;
+        if (m_open) return;
+        if (m_room?.AreAllSecretEnemiesDeath() != true)
+        {
+            Call();
+            return;
+        }
         m_open = true;
         m_skel.Play("Open");
         m_skel.Queue("OpenLoop", loop: true);
         foreach (string name in GONE) m_skel.FindSlot(name)!.Hidden = true;
+    }
+
+    private void Call()
+    {
+        m_quiet += Delta;
+        if (Level.I is not { } level || Player.I is not { } hero || hero.Object.Position.X - Object.Position.X is < -BEFORE or > BEHIND) return;
+        if (level.m_hud.m_textTutorialGo is { IsActive: true } go) go.SetActive(false);
+        if (m_quiet < EVERY) return;
+        m_quiet = 0f;
+        SoundManager.PlaySoundEvent("event:/gameplay/Effect/VaultKnock", 1f, Object);
+        m_skel.Play("Knock");
+        m_skel.Queue("IdleLoop", loop: true);
     }
 }

@@ -18,8 +18,10 @@ public sealed partial class UIHomePage : UIPage
     public Label m_arenaLevel = null!;           // names what opens it
     public Sprite? m_lockIcon, m_lockedFace;
 
-    private bool m_tellOfArena;
-    private bool m_showDailyRewardOnce = true;   // the calendar may still open by itself
+    private bool m_hasOffered;                   // one thing is enough for a visit
+
+    /// <summary>Until its level is won.</summary>
+    private static bool IsArenaClosed => UserStorageHandler.Instance.GetPlayerData().m_showArena && UserStorageHandler.Instance.GetLastLevelID(true) < GameDef.SHOW_ARENA_AT_LEVEL;
 
     protected override void OnActivated()
     {
@@ -28,7 +30,6 @@ public sealed partial class UIHomePage : UIPage
         KVOAdsHandler.Instance.RequestInterstitial();
         KVOAdsHandler.Instance.RequestRewaredVideo();
         FacebookManager.Instance.FetchData();
-        OpenArena();
         ShowArena();
         bool knowsTheGame = !UserStorageHandler.Instance.IsBeginner();
         m_dailyReward.SetActive(knowsTheGame);
@@ -117,20 +118,10 @@ public sealed partial class UIHomePage : UIPage
         }
     }
 
-    /// <summary>Once its level is won, the player hears of it.</summary>
-    private void OpenArena()
-    {
-        UserStorageHandler store = UserStorageHandler.Instance;
-        if (!store.GetPlayerData().m_showArena || store.GetLastLevelID(true) < GameDef.SHOW_ARENA_AT_LEVEL) return;
-        store.GetPlayerData().m_showArena = false;
-        store.Save();
-        m_tellOfArena = true;
-    }
-
     /// <summary>A closed arena looks closed, and names the level that opens it.</summary>
     private void ShowArena()
     {
-        bool closed = UserStorageHandler.Instance.GetPlayerData().m_showArena;
+        bool closed = IsArenaClosed;
         m_arenaLock.SetActive(closed);
         m_arenaLevel.Text = theLocalizer.Format("MENU_LEVEL_LOCKED", $"1-{GameDef.SHOW_ARENA_AT_LEVEL + 1}");
         Picture icon = KVOHelper.FindChildRecursive<Picture>(m_arenaButtton, "Icon")!;
@@ -140,12 +131,16 @@ public sealed partial class UIHomePage : UIPage
 
     private void GoToArena()
     {
-        if (UserStorageHandler.Instance.GetPlayerData().m_showArena)
+        if (IsArenaClosed)
         {
             string server = ServiceSettings.Address == null ? $" {theLocalizer.GetText("MENU_ARENA_SERVER")}" : "";
             UIInformPage.instance?.ShowText(theLocalizer.Format("MENU_ARENA_LOCKED_CONTENT", LevelInfo.GetLevelNameID(0, GameDef.SHOW_ARENA_AT_LEVEL)) + server, true, false);
         }
-        else if (IsOnline()) Leave(SceneEnum.ArenaScene, FAST_FADE_SPEED);
+        else if (IsOnline())
+        {
+            UserStorageHandler.Instance.GetPlayerData().m_showArena = false;    // he has found it himself
+            Leave(SceneEnum.ArenaScene, FAST_FADE_SPEED);
+        }
     }
 
     /// <summary>Else he is told.</summary>
@@ -167,33 +162,33 @@ public sealed partial class UIHomePage : UIPage
         if (sID == EXIT_GAME && buttonSent == MB.YES) World.Devices.Quit();
     }
 
-    /// <summary>One thing at a time: the next one waits until the player is back.</summary>
+    /// <summary>Finished missions are paid at once. Of all else there is one thing a visit: nobody came home to read.</summary>
     private void Offer()
     {
         UserStorageHandler store = UserStorageHandler.Instance;
+        PlayerSaveData player = store.GetPlayerData();
         if (UITutorialHandler.Instance.IsShowing()) return;
-        if (store.GetPlayerData().m_showDailyReward)
+        if (MissionHandler.HAVE_MISSION_COMPLETE) UIHandler.I?.GotoMenu(typeof(MissionBar));
+        else if (m_hasOffered) return;
+        else if (player.m_showDailyReward)
         {
-            store.GetPlayerData().m_showDailyReward = false;
+            player.m_showDailyReward = false;
             store.Save();
             PointAt("TUT_DAILY_SPIN", m_dailyReward);
         }
-        else if (m_tellOfArena)
+        else if (player.m_showArena && !IsArenaClosed)
         {
-            m_tellOfArena = false;
+            player.m_showArena = false;
+            store.Save();
             PointAt("TUT_ARENA", m_arenaButtton);
         }
-        else if (MissionHandler.HAVE_MISSION_COMPLETE) UIHandler.I?.GotoMenu(typeof(MissionBar));
         else if (!DateText.IsToday(store.GetRateData()) && AppInfo.HasStore && World.Prefs.Int(UIRateUsPage.RATE_US) == 0)
         {
             store.SetRateData(DateText.Today());
             UIHandler.I?.GotoMenu(typeof(UIRateUsPage));
         }
-        else if (m_showDailyRewardOnce && !DateText.IsToday(store.GetDailyRewardData().m_daySave))
-        {
-            m_showDailyRewardOnce = false;
-            UIHandler.I?.GotoMenu(typeof(UIDailyRewardPage));
-        }
+        else if (!DateText.IsToday(store.GetDailyRewardData().m_daySave)) UIHandler.I?.GotoMenu(typeof(UIDailyRewardPage));
+        m_hasOffered = true;
     }
 
     private static void PointAt(string textId, SceneObject what) => UITutorialHandler.Instance.ShowDialog(theLocalizer.GetText(textId), UITutorialHandler.SHOW.AUTO, what);

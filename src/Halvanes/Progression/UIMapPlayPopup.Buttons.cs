@@ -3,7 +3,7 @@ namespace Halvanes;
 // What its buttons do.
 public sealed partial class UIMapPlayPopup
 {
-    private const string ASK_PLAY_CONTINUTE = "ASK_PLAY_CONTINUTE", GOTO_SHOP = "GOTO_SHOP", GO_ON = "ASK_GO_ON";
+    private const string ASK_PLAY_CONTINUTE = "ASK_PLAY_CONTINUTE", GOTO_SHOP = "GOTO_SHOP";
 
     public override void OnButtonClicked(Button button)
     {
@@ -40,18 +40,13 @@ public sealed partial class UIMapPlayPopup
         {
             if (!RewardedVideoListener.ShowVideo(RewardedVideoListener.PLACE.CHECK_POINT, default, OnWatched)) UIMessageBox.Tell("NO_VIDEO_ADS", "NO_VIDEO_ADS_DES");
         }
-        else if (name.Contains("MoreCoinButton", StringComparison.Ordinal))
-        {
-            if (World.Input.WentDown(Key.Enter) && UserStorageHandler.Instance.CanBuyByCoins(m_coinContinute)) AskToGoOn();
-            else PlayContinuteWithCoin();
-        }
+        else if (name.Contains("MoreCoinButton", StringComparison.Ordinal)) PlayContinuteWithCoin();
     }
 
     public override void OnMessageReceiver(MB buttonSent, string sID)
     {
         if (buttonSent != MB.YES) return;
         if (sID == ASK_PLAY_CONTINUTE) PlayGameLostCheckPoint();
-        if (sID == GO_ON) PlayContinuteWithCoin();
         if (sID != GOTO_SHOP) return;
         OnExitBoosterHandler();    // its price may be what he is short of
         UIHandler.I?.GotoMenu(typeof(UIShopPage));
@@ -72,10 +67,6 @@ public sealed partial class UIMapPlayPopup
             Play();
         }
     }
-
-    /// <summary>A click means the price that stands on the button; Enter may only mean "play".</summary>
-    private void AskToGoOn() =>
-        UIMessageBox.instance?.ShowMessage(theLocalizer.GetText(GO_ON), theLocalizer.Format("ASK_GO_ON_DESC", m_coinContinute), MB.NO, MB.YES, MB.NO, this, GO_ON);
 
     public void NotEnoughCoin(int price) => UIMessageBox.TellPrice(price, this, GOTO_SHOP);
 

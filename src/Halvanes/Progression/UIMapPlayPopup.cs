@@ -80,10 +80,9 @@ public sealed partial class UIMapPlayPopup : UIPage
         bool flag = store.GetCheckPointData().IsCurrCheckPoint(Info);
         m_transfContinueContent.SetActive(flag);
         m_panelContinue.SetActive(flag);
-        bool canGoOn = store.CanBuyByCoins(m_coinContinute);
-        m_textCoinContinute.Colour = canGoOn ? UpgradeButton.INK : UpgradeButton.TOO_DEAR;
-        m_filmButton.SetActive(KVOAdsHandler.Instance.HasNetwork);
-        Object.Get<Steering>()!.Main = [flag ? m_goOnButton : m_playButton];    // without the coins it only says so: one press never loses the flag
+        if (!store.CanBuyByCoins(m_coinContinute)) m_coinContinute = 0;    // the flag is his: nobody is too poor for it
+        m_filmButton.SetActive(m_coinContinute > 0 && KVOAdsHandler.Instance.HasNetwork);
+        Object.Get<Steering>()!.Main = [flag ? m_goOnButton : m_playButton];    // one press never loses the flag
         m_transfScoreContent.SetActive(!flag);
         m_panelPlay.SetActive(!flag);
         if (flag) m_textCoinContinute.Text = $"{m_coinContinute}<sprite=0>";

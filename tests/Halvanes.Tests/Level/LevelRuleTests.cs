@@ -125,7 +125,7 @@ public class LevelRuleTests
     {
         const float GRID = 0.25f, FLOOR = 3f, FRONT = 8f, KERB = 0.5f;    // units; of a machine that carries him, of a shop window, and of a low belt
         float end = level.Segments[^1].Right, line = level.FloorAt(GRID / 2f), pit = 0f;
-        LevelFile.Thing[] lifts = [.. level.Things.Where(thing => thing.Kind is "Lift" or "GoodsLift" or "Ferry" or "Boat" or "Tray" or "Wagon" or "Present" or "Suitcase" or "Train" or "Cloud" or "GhostTrain")];
+        LevelFile.Thing[] lifts = [.. level.Things.Where(thing => thing.Kind is "Lift" or "GoodsLift" or "Ferry" or "Boat" or "Tray" or "Wagon" or "Present" or "Suitcase" or "Train" or "Cloud" or "GhostTrain" or "Parcel")];
         LevelFile.Thing[] signs = [.. level.Things.Where(thing => thing.Kind is "ShopSign" or "SignLetter" or "Digit" or "HiddenFloor" or "CastleFloor")];
         float[] floors = [.. signs.Concat(level.Things.Where(thing => thing.Kind is "Scale" or "GoodsScale" or "SpringPad" or "Bed" or "Chimney")).Select(thing => thing.At.X)];
         float[] fronts = [.. level.Things.Where(thing => thing.Kind == "ShopFront").Select(thing => thing.At.X)];
@@ -202,6 +202,14 @@ public class LevelRuleTests
             if (seconds > LONGEST) faults.Add($"{level.Written.Place}: from {last:0} to {x:0} there is no heart for {seconds:0} seconds");
             last = x;
         }
+    });
+
+    /// <summary>Who changes a floor sees what hangs in the air then.</summary>
+    [Test]
+    public void WhatStandsHasAFloor() => LevelFile.All((level, faults) =>
+    {
+        foreach (LevelFile.Thing thing in level.Things.Where(thing => thing.Kind is "Turret" or "CoinCrate" or "CoinBox" or "HeartCrate" or "GiftCrate"))
+            if (!level.Things.Exists(floor => floor != thing && floor.Left <= thing.At.X && floor.Right >= thing.At.X && MathF.Abs(floor.Top - thing.At.Y) < 0.06f)) faults.Add($"{thing.Place}: {thing.Kind} hangs in the air, at {thing.At}");
     });
 
     [Test]

@@ -45,6 +45,27 @@ public class ComboPreviewTests
         });
     }
 
+    /// <summary>While a level is read every move is seen to strike, and none keeps anybody waiting.</summary>
+    [Test]
+    public void EachMoveIsShortAndStrikes([Range(0, 10)] int combo)
+    {
+        m_game.Dispose();
+        m_game = HeadlessGame.Open(nameof(SceneEnum.LoadLevelMap01Scene), store =>
+        {
+            for (int i = 0; i <= 10; i++) if (!store.IsComboUnlock(i)) store.IncreaseComboLevel(i);
+            store.World.Prefs.Set("SHOW_COMBO", combo);
+            LoadDataForLevel.m_levelSelected = new LevelInfo(0, 0, 1);
+        });
+        bool strikes = false;
+        float seconds = m_game.StepUntil(() =>
+        {
+            strikes |= UIComboPreviewVUZ.I?.m_enemy.IsInvisible() == true;
+            return m_game.Find<Level>().Exists();
+        });
+        Assert.That(strikes);
+        Assert.That(seconds, Is.LessThan(2.5f));
+    }
+
     [Test]
     public void APlayersKeysDontReachTheStage()
     {

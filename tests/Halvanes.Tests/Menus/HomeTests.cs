@@ -133,14 +133,14 @@ public sealed class HomeTests
         Assert.That(game.HasQuit);
     }
 
-    /// <summary>What is new, the question for a rating, and when that is answered, the calendar. Each once a day.</summary>
+    /// <summary>What is new, the question for a rating, and the calendar: each waits for a visit of its own.</summary>
     [TestCase("CloseButton", false)]
     [TestCase("RateButton", true)]
-    public void OneThingAtATime(string answer, bool rated)
+    public void OneThingAVisit(string answer, bool rated)
     {
         using HeadlessGame game = HeadlessGame.Open("HomeScene", store =>
         {
-            MapTests.Win(store, new LevelInfo(0, 0, 0), new LevelInfo(0, 0, 1));
+            MapTests.Win(store, [.. Enumerable.Range(0, 4).Select(static level => new LevelInfo(0, 0, level))]);
             store.GetPlayerData().m_showDailyReward = true;
             store.SetRateData("");
             store.World.Prefs.Set(AppInfo.APP_LINK, "https://example.org/");
@@ -151,17 +151,31 @@ public sealed class HomeTests
         Assert.That(game.Sees("TUT_DAILY_SPIN"), "nobody has read it yet");
         game.Step(60);
         game.Press(Key.Space);
+        ComeBack();
+        game.StepUntil(() => game.Sees("TUT_ARENA"));
+        game.Step(120);
+        game.Press(Key.Space);
+        ComeBack();
         game.StepUntil(() => game.Shows("RateButton"));
         game.Step(60);
-        Assert.That(game.Shows("ClaimButton"), Is.False);
         game.Click(answer);
         Assert.That((game.Opened is not null, game.World.Prefs.Int(UIRateUsPage.RATE_US) == 1), Is.EqualTo((rated, rated)));
+        ComeBack();
         game.StepUntil(() => game.Shows("ClaimButton"));
         game.Step(30);
         game.Click("ClaimButton");
         game.Reopen();
         game.Step(200);
-        Assert.That((game.Shows("RateButton"), game.Sees("MENU_PLAY")), Is.EqualTo((false, true)));
+        Assert.That(IsFree());
+
+        void ComeBack()
+        {
+            game.Step(200);
+            Assert.That(IsFree());
+            game.World.Scenes.Load("HomeScene");
+        }
+
+        bool IsFree() => game.Find<UIHomePage>()!.IsOnTopUI() && !UITutorialHandler.Instance.IsShowing();
     }
 
     [Test]

@@ -105,41 +105,40 @@ public sealed class CardTests
         Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo((coins, kept)));
     }
 
-    /// <summary>Whoever hammers on Enter without the coins to go on, even with START OVER chosen, keeps his flag.</summary>
-    [TestCase(false)]
-    [TestCase(true)]
-    public void EnterAloneNeverLosesAFlag(bool startsOver)
+    /// <summary>Not even with START OVER chosen.</summary>
+    [Test]
+    public void EnterAloneNeverLosesAFlag()
     {
         using HeadlessGame game = OpenMap(static store => store.SaveCheckPoint(0, 0, 0, 1));
         game.Click("Location1-1");
         game.Step(60);
-        if (startsOver) game.Click("ResetButton");
+        game.Click("ResetButton");
         for (int i = 0; i < 9; i++)
         {
             game.Press(Key.Enter);
             game.Step(20);
         }
-        Assert.That((game.World.Scenes.Active, UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo(("Stage001Scene", true)));
+        Assert.That(UserStorageHandler.Instance.CheckExistCheckPoint());
     }
 
-    /// <summary>A click names its price, Enter may only mean "play".</summary>
-    [Test]
-    public void EnterAsksBeforeItPaysForTheFlag()
+    /// <summary>After a lost fight: once for the card, once for the level. Nobody is too poor for his own flag.</summary>
+    [TestCase(2u, 0)]
+    [TestCase(1u, 1)]
+    [TestCase(0u, 0)]
+    public void TwoPressesLeadBackToTheFlag(uint coins, int left)
     {
         using HeadlessGame game = OpenMap(store =>
         {
-            store.AddCoins(100, false);
+            store.AddCoins(coins, false);
             store.SaveCheckPoint(0, 0, 0, 1);
+            LoadDataForLevel.m_levelSelected = new LevelInfo(0, 0, 0);
         });
-        game.Click("Location1-1");
         game.Step(60);
         game.Press(Key.Enter);
-        game.StepUntil(() => game.Sees("ASK_GO_ON_DESC"));
         game.Step(60);
-        Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(100));
         game.Press(Key.Enter);
         game.StepUntil(() => game.World.Scenes.Active == "LoadLevelMap01Scene");
-        Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo((98, true)));
+        Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo((left, true)));
     }
 
     [Test]

@@ -113,6 +113,26 @@ public sealed class TutorialTests
         Assert.That(Director.m_isFinish, Is.True);
     }
 
+    /// <summary>What the box asks for does that, and nothing else.</summary>
+    [Test]
+    public void WhoTurnsThePageDoesNotStrike()
+    {
+        m_game = HeadlessGame.OpenRoom("");
+        m_game.StepUntil(() => m_game.Shows("AttackButton"));
+        Speak("Behind this door the presses come down.", "Good luck.");
+        m_game.Step(60);
+        m_game.Press(Key.Space);
+        m_game.Step(3);
+        Assert.That(Level.I!.m_player.m_skelHanlder.IsGroundAttacking(), Is.False);
+        m_game.Step(20);
+        Assert.That(m_game.Sees("Good luck."), Is.True);
+        m_game.Press(Key.Space);
+        m_game.Step(20);
+        m_game.Press(Key.Space);
+        m_game.Step(3);
+        Assert.That(Level.I.m_player.m_skelHanlder.IsGroundAttacking(), Is.True);
+    }
+
     /// <summary>He takes two seconds to come up, unless somebody is in a hurry.</summary>
     [Test]
     public void NobodyHasToWaitForTheNarrator()
@@ -136,6 +156,7 @@ public sealed class TutorialTests
 
     [TestCase("MON:Halt.", "Halt.", "boss-ethereum-apart/avatar-ethereum")]
     [TestCase("DAN:SAT:Both", "DAN:Both", "ui/avatar-ash")]    // the first one of the list is taken
+    [TestCase("VUZ:Do you take boots?", "Do you take boots?", "ui-apart/avatar-vuz")]
     [TestCase("Nobody.", "Nobody.", null)]
     [TestCase("KING:Well.", "Well.", null)]
     public void WhoSpeaksIsSeenNotRead(string line, string read, string? portrait)
@@ -162,7 +183,16 @@ public sealed class TutorialTests
         hud.Enable(true);
         Page.ShowLesson(hud.JumpButton, new DataTutBehaviour { m_btnBehaviour = ButtonBehaviour.Jump, m_speech = "BTN_JUMP" });
         m_game.Step(120);
-        Assert.That((boss, narrator, m_game.Picture().DifferenceTo("lesson")), Is.EqualTo(((string?)null, (string?)null, (string?)null)));
+        Assert.That(new[] { boss, narrator, m_game.Picture().DifferenceTo("lesson") }, Is.All.Null);
+    }
+
+    [Test]
+    public void TheHeroHasAFace()
+    {
+        m_game = HeadlessGame.OpenObjects(PAGES);
+        Speak("VUZ:Do you take boots?");
+        m_game.Step(120);
+        Assert.That(m_game.Picture().DifferenceTo("speech-hero"), Is.Null);
     }
 
     /// <summary>Whoever speaks stands there alone; a press brings the next one, and the last press ends it.</summary>
@@ -171,14 +201,14 @@ public sealed class TutorialTests
     {
         m_game = HeadlessGame.OpenLevel("1-1");
         m_game.StepUntil(() => Level.I!.m_player.Object.IsActive);
-        string[] tags = ["MON:", "", "TUE:", "WED:", "THU:", "FRI:", "SAT:", "KING:"];
+        string[] tags = ["MON:", "VUZ:", "TUE:", "WED:", "THU:", "FRI:", "SAT:", "KING:"];
         Director.ShowConversation(new TutorialSpeech { m_listSpeeches = [.. Array.ConvertAll(tags, tag => tag + "Take the money. All of it.")] });
         List<string?> wrong = [];
         foreach (string tag in tags)
         {
             m_game.Step(60);
             Assert.That(m_game.Sees("Take the money. All of it."), Is.True);
-            if (tag is "MON:" or "") wrong.Add(m_game.Picture().DifferenceTo(tag.Length == 0 ? "talk-hero" : "talk-warden"));
+            if (tag is "MON:" or "VUZ:") wrong.Add(m_game.Picture().DifferenceTo(tag == "VUZ:" ? "talk-hero" : "talk-warden"));
             m_game.Press(Key.Space);
         }
         m_game.StepUntil(() => !Director.IsShowing(), limit: 1f);

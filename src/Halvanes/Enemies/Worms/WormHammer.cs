@@ -81,6 +81,7 @@ public class WormHammer : GroundEnemy
         float way = -GetDirection(), x = Object.Position.X;
         bool free = way < 0f ? x > m_limitLeft : x < m_limitRight;
         m_directionalInput.X = free && GetPlayer() is { } hero ? way * speedRunAway / hero.m_moveSpeed : 0f;
+        if (free && !m_skelHanlder.IsInAttackState() && !m_skelHanlder.IsDamageState()) m_skelHanlder.SetAnimation(EnemySkel.State.WalkBackForward);
         timerToRun += Delta;
         if (timerToRun <= timeToRun && free) return;
         isBeginRunAway = false;

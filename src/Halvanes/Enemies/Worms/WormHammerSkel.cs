@@ -4,7 +4,7 @@ namespace Halvanes;
 public class WormHammerSkel : EnemySkel
 {
     private static readonly (string Clip, State Next)[] MALLET = Rows("IdleLoop",
-        (State.Walk, "WalkLoop"), (State.Run, "WalkLoop"), (State.Attack, "Attack"), (State.PreGround, "PreGround"),
+        (State.Walk, "WalkLoop"), (State.WalkBackForward, "WalkBackLoop"), (State.Run, "WalkLoop"), (State.Attack, "Attack"), (State.PreGround, "PreGround"),
         (State.Damage, "Damage"), (State.DamageBig, "Damage"), (State.Dead, "Dead"));
 
     protected override (string Clip, State Next)[] Table => MALLET;

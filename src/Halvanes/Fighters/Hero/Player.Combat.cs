@@ -29,10 +29,9 @@ public partial class Player
         && State is not (PlayerSkel.State.Attack or PlayerSkel.State.AttackRange or PlayerSkel.State.AirAttack or PlayerSkel.State.FollowingTarget
             or PlayerSkel.State.Damage or PlayerSkel.State.DamageBig or PlayerSkel.State.DamageTrap);
 
-    /// <param name="share">Of a full charge.</param>
-    public void ShowPower(float share)
+    public void ShowPower()
     {
-        if (m_powerFill is not null) m_powerFill.LocalScale = new Vector2(MathF.Min(share, 1f), 1f);
+        if (m_powerFill is not null) m_powerFill.LocalScale = new Vector2(m_skelHanlder.Power, 1f);
     }
 
     /// <summary>A charge is full.</summary>

@@ -184,7 +184,7 @@ public partial class Player
     {
         ShowHold(state == PlayerSkel.State.DamageHold);
         m_powerMeter?.SetActive(state is PlayerSkel.State.PreSkill or PlayerSkel.State.PreSkillLoop);
-        ShowPower(0f);
+        ShowPower();
         m_effHandler.OnStateChanged(state, m_centerPos);
         UpdateHideSkillPart();
     }

@@ -169,7 +169,7 @@ public partial class Player
         bool push = IsPushing;
         PlayerSkel.State state = State;
         if (!push && !IsInSkill && state is not (PlayerSkel.State.Attack or PlayerSkel.State.AttackRange
-            or PlayerSkel.State.AirAttack or PlayerSkel.State.HighKickAttack)) ReadMoveButtons();
+            or PlayerSkel.State.AirAttack or PlayerSkel.State.HighKickAttack)) FaceInput();
 
         bool grounded = IsOnGround();
         float speed = 0f;
@@ -184,9 +184,8 @@ public partial class Player
         m_impulseVel.X *= grounded ? GameDef.GROUND_FRICTION : GameDef.AIR_FRICTION;    // per step
     }
 
-    private void ReadMoveButtons()
+    private void FaceInput()
     {
-        m_directionalInput.X = m_playerInput?.Way ?? 0f;
         if (m_directionalInput.X == 0f || !CanAction()) return;
         Entity.FaceDir dir = m_directionalInput.X < 0f ? Entity.FaceDir.Left : Entity.FaceDir.Right;
         if (m_skelHanlder.m_faceDir != dir) ChangeDir(dir);

@@ -21,7 +21,7 @@ public partial class PlayerInput : Component
     public EventButton? PickupButton => m_pickupButton;
 
     /// <summary>-1 is left, and wins when both are down.</summary>
-    public float Way => m_moveLeftButton?.IsDown() == true ? -1f : m_moveRightButton?.IsDown() == true ? 1f : 0f;
+    private float Way => m_moveLeftButton?.IsDown() == true ? -1f : m_moveRightButton?.IsDown() == true ? 1f : 0f;
 
     protected override void OnCreated()
     {
@@ -41,10 +41,14 @@ public partial class PlayerInput : Component
         {
             bool again = World.Input.WentUp(key) && World.Input.IsDown(key);    // let go and pressed anew within one step
             if (again) OnKeyUp(key);
-            if (World.Input.WentDown(key) && IsAllowed(key)) OnKeyDown(key);
+            if (World.Input.WentDown(key) && !World.Input.IsTaken(key) && IsAllowed(key)) OnKeyDown(key);
             if (World.Input.WentUp(key) && !again) OnKeyUp(key);
         }
-        if (m_player.m_ingame) FollowFingers();
+        if (m_player.m_ingame)
+        {
+            FollowKeys();
+            FollowFingers();
+        }
         m_directionalInput.X = Way;
         m_player.SetDirectionalInput(m_directionalInput);
         if (m_player.m_skelHanlder.m_skel.StandsStill) return;    // what is pressed now counts when he goes on
@@ -151,11 +155,10 @@ public partial class PlayerInput : Component
     public void EnableAllButtons()
     {
         foreach (EventButton? button in Buttons()) button?.EnableButton();
-        GoOn();
     }
 
-    /// <summary>He comes into the level, or something no longer covers it: who holds a key by then need not press it anew.</summary>
-    public void GoOn()
+    /// <summary>He comes into the level, somebody speaks, or something no longer covers it: who holds a key by then need not press it anew.</summary>
+    private void FollowKeys()
     {
         Key way = World.Input.IsDown(Key.Right) ? Key.Right : Key.Left;
         if (IsHeldAnew(way)) ButtonOf(way)!.OnFakeDown();    // that alone lets him run: it is no tap for a dash

@@ -16,6 +16,9 @@ public partial class PlayerSkel
     public bool IsActivatingSkill() => m_activatingSkill;
     public float GetPreSkillTimer() => m_preSkillTimer;
 
+    /// <summary>How full a charge is, up to 1.</summary>
+    public float Power => MathF.Min(m_preSkillTimer / ChargeTime, 1f);
+
     /// <summary>He charges, and it is not enough yet.</summary>
     public bool IsChargeWasted() => !m_activatingSkill && m_state is State.PreSkill or State.PreSkillLoop && m_preSkillTimer < ChargeTime;
 
@@ -69,7 +72,7 @@ public partial class PlayerSkel
         }
         bool ready = m_preSkillTimer >= ChargeTime;
         m_preSkillTimer += Delta;
-        m_player.ShowPower(m_preSkillTimer / ChargeTime);
+        m_player.ShowPower();
         if (!ready && m_preSkillTimer >= ChargeTime) m_player.OnSkillReady();
         else if (ready && m_preSkillTimer % BLINK < Delta) m_skel.Flash();    // as long as he holds it
     }

@@ -136,7 +136,6 @@ public partial class Level
         if (!m_intro || !m_player.Object.IsActive || !m_player.IsOnGround()) return;
         m_intro = false;
         m_gateServer.Out();
-        m_player.GetInput()?.GoOn();
         if (Info.IsTUT) ShowBanner("MENU_TUTORIAL");
     }
 
@@ -161,7 +160,6 @@ public partial class Level
         TutorialManager tutorial = TutorialManager.Instance;
         bool show = !tutorial.IsShowing() || tutorial.IsShowingButtonTUT();
         if (m_hud.IsEnabled() != show) EnableHudPage(show);
-        if (!show) m_player.GetInput()?.GoOn();    // nobody has to stop for a speech
         if (!show || m_timer < MISSIONS_TIME || m_missionsShown) return;
         m_missionsShown = true;
         if (Info.IsNormalLevel && !UserStorageHandler.Instance.IsBeginner()) UIHandler.I?.Enable(typeof(MissionNotifi), true);

@@ -152,8 +152,7 @@ public partial class Level : Component, IStage
     private void EnableHudPage(bool b)
     {
         m_hud.Enable(b);
-        if (b) m_player.GetInput()?.GoOn();
-        else m_player.GetInput()?.ResetAllButtons();
+        if (!b) m_player.GetInput()?.ResetAllButtons();
     }
 
     private void GetDataInfoLevel()

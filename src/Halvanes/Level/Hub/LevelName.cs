@@ -19,6 +19,7 @@ public sealed class LevelName : Component
     {
         if (!FadeOutScreen.IsFinished(-1)) return;    // it is still dark
         m_time += Delta;
+        if (TutorialManager.Instance.IsShowing()) m_time = MathF.Max(m_time, SHOWN - FADE);    // two at once nobody reads
         Show();
         if (m_time >= SHOWN) Object.SetActive(false);
     }

@@ -34,7 +34,7 @@ public class PlatformController : PassengerCarrier
         if (m_globalWaypoints.Length == 0) return;
         if (m_waitsForHero)
         {
-            m_waitsForHero = !IsHeroOn();
+            m_waitsForHero = Player.I?.GetController().collisions.GroundBox != m_collider;
             return;
         }
         if (m_timeCountWaitStart >= 0f)
@@ -45,15 +45,6 @@ public class PlatformController : PassengerCarrier
         }
         Vector3 velocity = CalculatePlatformMovement();
         if (velocity != default) MoveAll(velocity);
-    }
-
-    /// <summary>Also when it lies flush in a floor, which then carries him.</summary>
-    private bool IsHeroOn()
-    {
-        const float FLUSH = 0.1f;    // units
-        if (Player.I is not { } hero || !hero.GetController().collisions.below) return false;
-        Bounds own = m_collider.Bounds;
-        return hero.Object.Position is var feet && feet.X > own.Min.X && feet.X < own.Max.X && MathF.Abs(feet.Y - own.Max.Y) < FLUSH;
     }
 
     public float Ease(float x)

@@ -30,7 +30,7 @@ public sealed class UIComboPreviewPage : UIPage
         base.OnActivated();
         if (UIComboPreviewVUZ.I is not { } stage) return;
         stage.Object.SetActive(true);
-        stage.Floor = FLOOR;
+        (stage.Floor, stage.Pace) = (FLOOR, 1f);
         m_left = 0f;
     }
 

@@ -20,17 +20,17 @@ public sealed partial class UIComboPreviewVUZ
         m_amountBtnActive = -1f;
         foreach (ButtonPreview step in combo.listButtonPreview)
         {
-            for (int i = 0; i < step.m_amount && m_btnIndex < m_listButtonPreview.Length; i++) SetUpButton(m_listButtonPreview[m_btnIndex++], step.m_btnBehaviour);
+            for (int i = 0; i < step.m_amount && m_btnIndex < m_listButtonPreview.Length; i++) SetUpButton(m_listButtonPreview[m_btnIndex++], step);
         }
         for (int i = 0; i < m_listButtonPreview.Length; i++) m_listButtonPreview[i].Object.LocalPosition = new Vector3(i * m_distanceBetween, 0f, 0f);
         m_GroupButton.LocalPosition = m_GroupButton.LocalPosition with { X = -0.5f * m_distanceBetween * m_amountBtnActive };
     }
 
-    private void SetUpButton(ButtonPreviewActive button, ButtonBehaviour does)
+    private void SetUpButton(ButtonPreviewActive button, ButtonPreview step)
     {
         PlayerInput input = m_player.GetInput()!;
-        button.m_btnBehaviour = does;
-        switch (does)
+        button.m_btnBehaviour = step.m_btnBehaviour;
+        switch (step.m_btnBehaviour)
         {
             case ButtonBehaviour.Fight: Show(m_sprAttack, m_sprAttackActive, input.AttackButton, "SPACE"); break;
             case ButtonBehaviour.Jump: Show(m_sprJump, m_sprJumpActive, input.JumpButton, "↑"); break;
@@ -47,7 +47,7 @@ public sealed partial class UIComboPreviewVUZ
                 cap.Size = key.Length > 1 ? 16f : 26f;
                 cap.Object.Parent!.SetActive(KeyCap.KeysInUse);
             }
-            (button.m_sprNone, button.m_sprActive) = (none, active);
+            (button.m_sprNone, button.m_sprActive) = (step.m_none ?? none, step.m_active ?? active);
             button.SetButtonOwned(owned);
         }
     }

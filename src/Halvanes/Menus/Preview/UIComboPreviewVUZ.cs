@@ -30,6 +30,9 @@ public sealed partial class UIComboPreviewVUZ : Component, IStage
     private float m_orgFOV, m_originCameraSize;    // units from the middle to the upper edge of a usual screen
     private Vector3 m_originCameraPos, m_followPos;
 
+    /// <summary>1 is as fast as in a level.</summary>
+    public float Pace { get => Object.Clock.Scale; set => Object.Clock.Scale = value; }
+
     /// <summary>Canvas units from the lower edge of the screen up to the floor.</summary>
     public float Floor
     {
@@ -57,6 +60,7 @@ public sealed partial class UIComboPreviewVUZ : Component, IStage
             return;
         }
         I = this;
+        Object.Clock = World.Clock.NewChild();
         m_orgFOV = m_originCameraSize;
         Object.Keep();
     }

@@ -5,10 +5,13 @@ namespace Halvanes;
 /// <summary>Letters from friends. It closes with the last one.</summary>
 public sealed class UIFacbookMessage : UIPage
 {
+    private const float MARGIN = 80f, ROW = 128f, MOST = 464f;    // canvas units
+
     private static readonly PerWorld<UIFacbookMessage?> s_i = new();
 
     public Template m_row = null!;
     public SceneObject m_listHolder = null!;
+    public Area m_panel = null!;        // as high as its letters, as long as all can be seen
 
     private int m_messageCount = -1;    // letters that the rows were made for
 
@@ -52,6 +55,7 @@ public sealed class UIFacbookMessage : UIPage
     {
         foreach (SceneObject row in m_listHolder.Children) World.Destroy(row);
         foreach (RequestMessage request in Post.GetPendingRequestMessage()) m_row.Create(m_listHolder).Get<UIFBMessageButton>()!.SetMessageType(request);
+        if (m_messageCount > 0) m_panel.Size = m_panel.Size with { Y = MathF.Min(MARGIN + ROW * m_messageCount, MOST) };
         UpdateButtonOnClickedListenter(true);
     }
 

@@ -5,4 +5,5 @@ public sealed class ButtonPreview
 {
     public ButtonBehaviour m_btnBehaviour;
     public int m_amount;
+    public Sprite? m_none, m_active;    // at rest and lit, where the button's own picture would not say what strikes
 }

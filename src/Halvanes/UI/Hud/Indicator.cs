@@ -3,6 +3,8 @@ namespace Halvanes;
 /// <summary>An arrow that stands at one thing and points at another.</summary>
 public class Indicator : Component
 {
+    private static readonly Vector3 OVER = new(0f, 2.2f, 0f);    // units: over his head it hides neither him nor what he could run into
+
     private SceneObject? m_from, m_to;
 
     protected override void OnCreated()
@@ -19,7 +21,7 @@ public class Indicator : Component
         }
         Vector3 way = m_to.Position - m_from.Position;
         Object.Angle = MathF.Atan2(way.Y, way.X) * 180f / MathF.PI;
-        Object.Position = m_from.Position;
+        Object.Position = m_from.Position + OVER;
     }
 
     public void AddIndicator(SceneObject from, SceneObject to)

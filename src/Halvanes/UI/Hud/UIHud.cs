@@ -58,12 +58,6 @@ public sealed class UIHud : UIPage
         if (World.Input.WentDown(Key.C)) hero.ChangeWeaponSkill();
     }
 
-    public override void Enable(bool bEnable)
-    {
-        base.Enable(bEnable);
-        if (bEnable) m_moveLeftButton.m_playerInput?.GoOn();
-    }
-
     /// <summary>After every change of coins, health, weapon or skill.</summary>
     /// <param name="reset">The meters jump to their values.</param>
     public void UpdateStats(Level level, bool reset)

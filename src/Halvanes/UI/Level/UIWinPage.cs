@@ -11,6 +11,7 @@ public sealed class UIWinPage : UIPage
     private const float CHEER_TIME = 3f;           // seconds
     private const float LEAST_CHEER = 0.75f;       // before a press ends it: its banner has popped up
     private const float PALE = 0.4f;               // of a row that waits for its count
+    private const int DIAMOND_LEVEL = 2;           // of each map: it hides one
     private const int MOST_STEPS = 50;             // of the enemies' count
     private const string COUNT_SOUND = "event:/ui/CountScore";
 
@@ -21,6 +22,7 @@ public sealed class UIWinPage : UIPage
     public Label m_tmpLevelTitle = null!, m_levelName = null!;
     public SceneObject m_btnContinute = null!;
     public SceneObject m_panelCountScore = null!;
+    public SceneObject m_diamondMissed = null!;
     public SceneObject? m_congratulationFinish;
     public RewardBonus? m_rewarBonus;
     public SceneObject? m_bgFill;
@@ -54,9 +56,10 @@ public sealed class UIWinPage : UIPage
         if (Level.I is { } level)
         {
             LevelInfo info = level.m_LevelPlatform.m_info;
-            string name = level.Beaten is { } keeper ? theLocalizer.Format("MENU_KEEPER_BEATEN", keeper.Title) : info.GetName();
+            string name = level.Beaten is { } keeper ? theLocalizer.Format("MENU_KEEPER_BEATEN", keeper.Title) : info.GetName().ToUpperInvariant();
             m_tmpLevelTitle.Text = info.GetTitle();
             m_tmpLevelTitle.Object.SetActive(name.Length > 0);
+            m_diamondMissed.SetActive(info is { IsNormalLevel: true, m_levelID: DIAMOND_LEVEL } && !UserStorageHandler.Instance.WasDiamondGet(info));
             m_levelName.Text = name.Length > 0 ? name : info.GetTitle();
         }
         if (m_hero is null) return;

@@ -6,7 +6,8 @@ namespace Halvanes;
 public sealed class LoadingUI : Component
 {
     private const int DOTS = 3;
-    private const float RUN = 380f;    // canvas units per second
+    private const float RUN = 380f;         // canvas units per second
+    private const float PATIENCE = 0.35f;   // seconds until half of the bar is full
 
     private static readonly PerWorld<LoadingUI?> _i = new();
 
@@ -58,13 +59,11 @@ public sealed class LoadingUI : Component
         if (I == this) I = null;
     }
 
-    /// <summary>Before a level is read, the hero may show a move: that takes half of the bar.</summary>
+    /// <summary>Before a level is read, the hero shows a move. Nobody knows how long that takes, so the bar goes ever slower, and it is nearly full when the level comes.</summary>
     private float Share()
     {
-        float read = SceneManagerControl.I.GetPercentLoading(), patience = m_time / (m_time + 1f);
-        if (!LoadDataForLevel.I.Exists()) return read;
-        if (UIComboPreviewVUZ.I is not { } stage) return MathF.Max(read, patience);
-        return ((stage.IsFinished() ? 1f : patience) + read) / 2f;
+        float read = SceneManagerControl.I.GetPercentLoading();
+        return LoadDataForLevel.I.Exists() ? MathF.Max(read, m_time / (m_time + PATIENCE)) : read;
     }
 
     private void ShowProgress(float share)

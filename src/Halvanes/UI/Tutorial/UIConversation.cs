@@ -31,6 +31,7 @@ public sealed class UIConversation : UIPage
             m_speaker.Object.LocalPosition = new Vector3(speaker.m_place + new Vector2(speaker.m_place.X < 0f ? -way : way, 0f), 0f);
         }
         if (!m_enabled || m_time < SLIDE_TIME || !IsNextPressed()) return;
+        World.Input.Take(Key.Space);    // it is no blow
         if (m_typewriter.IsDone) StartRoutine(NextSpeech());
         else Typewriter.Hurry(m_tmpSpeech);    // the next press goes on
     }
@@ -121,7 +122,7 @@ public sealed class UIConversation : UIPage
         m_current = speaker;
         if (speaker is null) return;
         m_speaker.Data = World.Content.Puppet(speaker.m_puppet);
-        m_speaker.Skin = speaker.m_name.Length == 0 ? HeroPortrait.CurrentSkin : "";
+        m_speaker.Skin = speaker.m_name == SpeakerTag.HERO ? HeroPortrait.CurrentSkin : "";
         m_speaker.Object.LocalScale = new Vector2(speaker.m_scale, MathF.Abs(speaker.m_scale));
         m_speaker.Object.SetActive(true);
         m_speaker.Play(speaker.m_clip, loop: true);

@@ -61,7 +61,11 @@ public sealed class UITutorialPage : UIPage
         if (m_tutorialButton.IsOn) MoveRing();
         if (m_tutorialSpeech.IsOn) MoveSpeech();
         if (!m_enabled) return;
-        if (IsNextPressed()) TutorialManager.Instance.NextTutorialSpeech();
+        if (IsNextPressed())
+        {
+            if (TutorialManager.Instance.m_listSpeechesCurrent is not null) World.Input.Take(Key.Space);    // it is no blow
+            TutorialManager.Instance.NextTutorialSpeech();
+        }
         else if (m_tutorialSpeech.IsOn && m_speechBoxSpeech.IsOn && !m_leaves && Level.I is { m_paused: false } level) GoOnWithout(level.m_player);
     }
 
@@ -172,7 +176,7 @@ public sealed class UITutorialPage : UIPage
         HideAllAvatar();
         string tag = SpeakerTag.TakeFrom(ref str);
         if (tag == SpeakerTag.COMPLETE) m_avatarLvComplete.SetActive(true);
-        else if (PortraitOf(tag) is { } portrait) ChangeSpriteImage(m_imgAvatarSpeech, portrait, isFlip: portrait == m_sprASH);
+        else if (PortraitOf(tag) is { } portrait) ChangeSpriteImage(m_imgAvatarSpeech, portrait, isFlip: tag is "SAT:" or SpeakerTag.HERO);
         m_nod = NOD_TIME;
         if (m_ash_Skel.Object.IsActive) SetAnimASH_Skel(nameof(AshState.SaystorysLoop));
         SoundManager.PlaySoundEvent("event:/ui/BtPopupPreviewCombo");
@@ -274,6 +278,7 @@ public sealed class UITutorialPage : UIPage
         "TUE:" => m_sprBossXRP1,
         "THU:" => m_sprDoge,
         "WED:" => m_sprStellar,
+        SpeakerTag.HERO => World.Content.Sprite($"ui/avatar-{HeroPortrait.CurrentSkin}"),
         _ => null,
     };
 

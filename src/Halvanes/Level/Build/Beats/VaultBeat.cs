@@ -13,6 +13,7 @@ public sealed class VaultBeat : Beat
         if (Name.Length > 0) road.Put("Speech", 0f, 0f, ("name", Name), ("tutorialName", Name));    // below: up there is no time to read
         road.Branch(0f, FLOOR / 2f, 3f);
         SecretRoom.Build(road, 3f, FLOOR, 15f, 4.4f);
+        road.Put("LooseLamp", 4.2f, FLOOR - 0.6f);    // over the way up
         SecretRoom.Guard(road, Who, 10.5f, 11.5f, FLOOR);
         road.Put("Vault", 13.5f, FLOOR);    // its door rolls to the wall
         road.Coins(5.5f, FLOOR, 10, 0.8f);
