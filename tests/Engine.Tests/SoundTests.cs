@@ -28,6 +28,7 @@ public sealed class SoundTests
                 bank.Write(loops);
                 bank.Write(isMusic);
                 bank.Write(0f);
+                bank.Write(0f);
                 bank.Write(samples);
                 bank.Write(0L);    // nobody plays it here: no data
                 bank.Write(0L);

@@ -33,6 +33,13 @@ internal static class Listen
             {
                 Song song = new(score, patches);
                 (sound, int from, int to) = new Stage(song).Perform();
+                if (song.Parts.Exists(part => part.Fight))
+                {
+                    Samples fight = new Stage(song, fight: true).Perform().Samples;
+                    Console.WriteLine($"{name}: in a fight {Loudness.Whole(fight):0.0} LUFS more");
+                    fight.Add(sound, 0, 1);
+                    File.WriteAllBytes(Path.ChangeExtension(wave, "fight.wav"), SoundFile.ToWave(fight));
+                }
                 more = $"loop {from}..{to} ({Seam(sound, from, to):0} dB apart); {Melody(song)}{string.Concat(Clashes(song).Select(c => "\n  " + c))}";
                 File.WriteAllBytes(Path.ChangeExtension(wave, "ogg"), SoundFile.ToOgg(sound, from, to));
             }

@@ -16,6 +16,7 @@ internal sealed class Part
     public float Loose { get; } = 5f;      // milliseconds that a note may come early or late
     public int From { get; } = 60;
     public bool Bass { get; }
+    public bool Fight { get; }             // it is let in when somebody fights
 
     public Part(Line line, Dictionary<string, Patch> patches)
     {
@@ -35,6 +36,7 @@ internal sealed class Part
                 case "thin": Thin = Value(0, 150); break;
                 case "loose": Loose = Value(0, 5); break;
                 case "from": From = (int)Value(0, 60); break;
+                case "fight": Fight = true; break;
                 case "bass": (Bass, From) = (true, (int)Value(0, 33)); break;
                 default: throw line.Error($"a part has no '{key}'");
             }

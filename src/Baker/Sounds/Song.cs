@@ -5,12 +5,18 @@ namespace Halvanes.Baker;
 /// <summary>A score read from text.</summary>
 internal sealed class Song
 {
+    public const string FIGHT = "fight";
+
     public string Name { get; } = "";
     public float Loud { get; } = -18f;
     public int Step { get; } = 5000;       // samples of a sixteenth
     public int Bar { get; } = 16;          // steps
     public float Swing { get; }            // how late every other sixteenth comes, in steps
     public int LoopFrom { get; } = -1;     // place in the order
+
+    /// <summary>Seconds.</summary>
+    public float BarTime => (float)Bar * Step / Samples.RATE;
+
     public List<Part> Parts { get; } = [];
     public Dictionary<string, Section> Sections { get; } = [];
     public List<Section> Order { get; } = [];
@@ -86,11 +92,12 @@ internal sealed class Song
         section.Plays[part] = (line, more ? known.Text + " | " + text : text);
     }
 
-    /// <summary>What a part plays in a section. Bars are parted by |, % repeats a bar, and all starts again until the section is full.</summary>
+    /// <summary>What a part plays in a section. Those of fights play theirs in all, over its chords. Bars are parted by |, % repeats a bar, and all starts again until the section is full.</summary>
     public List<Event> Events(Section section, Part part)
     {
         List<Event> events = new();
-        if (!section.Plays.TryGetValue(part.Name, out (Line Line, string Text) play) || play.Text == "off") return events;
+        if (!section.Plays.TryGetValue(part.Name, out (Line Line, string Text) play) && part.Fight && Sections.TryGetValue(FIGHT, out Section? fight)) fight.Plays.TryGetValue(part.Name, out play);
+        if (play.Text is null or "off") return events;
         List<string> bars = new();
         foreach (string bar in play.Text.Split('|', StringSplitOptions.TrimEntries)) bars.Add(bar == "%" && bars.Count > 0 ? bars[^1] : bar);
         for (int b = 0; b < section.Bars; b++)

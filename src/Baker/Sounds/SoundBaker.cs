@@ -38,12 +38,8 @@ internal static class SoundBaker
         {
             Song song = new(file, patches);
             string key = Product.MakeKey(RECIPE, [file, .. song.Parts.Select(part => part.Patch.Text)]);
-            yield return new Order(MUSIC, key, () =>
-            {
-                (Samples sound, int from, int to) = new Stage(song).Perform();
-                bool loops = song.LoopFrom >= 0;
-                return new Bank.Entry(song.Name, 2, loops, true, 0f, sound.Length, key, SoundFile.ToOgg(sound, loops ? from : 0, loops ? to : 0));
-            });
+            yield return Perform(song, key, false);
+            if (song.Parts.Exists(part => part.Fight)) yield return Perform(song, key + Song.FIGHT, true);
         }
         foreach (Patch patch in patches.Values.Where(patch => patch.Kind != ""))
         {
@@ -56,11 +52,19 @@ internal static class SoundBaker
                 {
                     Samples sound = patch.Finished(variant);
                     byte[] data = patch.Loop ? SoundFile.ToOgg(sound.GoOn(Recording.MARGIN), 0, 0, stereo) : SoundFile.ToOgg(sound, 0, 0, stereo);
-                    return new Bank.Entry(name, (byte)(stereo ? 2 : 1), patch.Loop, false, patch.Loop ? 0f : patch.Vary, sound.Length, key, data);
+                    return new Bank.Entry(name, (byte)(stereo ? 2 : 1), patch.Loop, false, patch.Loop ? 0f : patch.Vary, 0f, sound.Length, key, data);
                 });
             }
         }
     }
+
+    /// <summary>Both have the same length and loop, so that they can play side by side. Drums need no width: that halves their data.</summary>
+    private static Order Perform(Song song, string key, bool fight) => new(MUSIC, key, () =>
+    {
+        (Samples sound, int from, int to) = new Stage(song, fight).Perform();
+        bool loops = song.LoopFrom >= 0;
+        return new Bank.Entry(fight ? $"{song.Name}/{Song.FIGHT}" : song.Name, 2, loops, true, 0f, song.BarTime, sound.Length, key, SoundFile.ToOgg(sound, loops ? from : 0, loops ? to : 0, stereo: !fight));
+    });
 
     private static string BankOf(string path) => path.Split('/') switch
     {

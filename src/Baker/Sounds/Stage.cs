@@ -3,7 +3,8 @@ using System.Linq;
 namespace Halvanes.Baker;
 
 /// <summary>Performs a song: plays each part, sets it to its level, places it in the room and masters the whole.</summary>
-internal sealed class Stage(Song song)
+/// <param name="fight">Only what is let in over the rest when somebody fights.</param>
+internal sealed class Stage(Song song, bool fight = false)
 {
     private readonly List<(Section Section, int Start, int Place)> m_order = [];
 
@@ -30,6 +31,7 @@ internal sealed class Stage(Song song)
         List<int> beats = kick == null ? [] : [.. m_order.SelectMany(o => song.Events(o.Section, kick).Select(e => o.Start + Beat(e)))];
         foreach (Part part in song.Parts)
         {
+            if (part.Fight != fight) continue;
             bus.Clear();
             Play(part, bus);
             if (part.Thin > 0) Effects.Run(bus, "high", [part.Thin]);
@@ -49,7 +51,8 @@ internal sealed class Stage(Song song)
             if (part.Hall > 0) hall.Add(bus, 0, part.Hall);
         }
         Room.Add(hall, mix, 1.9f, 1, 5500);
-        Master(mix);
+        if (fight) Effects.Limit(mix, 0.6f);    // it is as loud as its parts say
+        else Master(mix);
         return (mix, (loop + settle) * song.Step, (end + settle) * song.Step);
     }
 

@@ -22,6 +22,7 @@ internal sealed class MusicVoice(Recording recording, float volume) : IVoice, ID
     private long m_loopStart;
     private long m_loopEnd = long.MaxValue / CHANNELS;    // its own end, if it doesn't loop
     private volatile bool m_isAtEnd;
+    private bool m_hasBegun;
 
     private bool m_isPaused;
     private volatile bool m_isStopped;
@@ -42,22 +43,27 @@ internal sealed class MusicVoice(Recording recording, float volume) : IVoice, ID
         m_isStopped = true;
     }
 
+    /// <summary>Nobody has to wait for it.</summary>
+    public bool IsReady => m_hasBegun || !m_ready.IsEmpty || m_isAtEnd || m_isStopped;
+
     /// <summary>False when it is over and gone.</summary>
-    public bool Update()
+    /// <param name="mayBegin">What was started together plays together, to the sample.</param>
+    public bool Update(bool mayBegin)
     {
+        m_hasBegun |= mayBegin;
         if (m_isStopped || (m_isAtEnd && m_ready.IsEmpty && m_instance.PendingBufferCount == 0))
         {
             if (!m_work.IsCompleted) return true;
             Dispose();
             return false;
         }
-        while (m_ready.TryDequeue(out byte[]? block))
+        while (m_hasBegun && m_ready.TryDequeue(out byte[]? block))
         {
             m_instance.SubmitBuffer(block);
             m_spare.Enqueue(block);
         }
         if (!m_isPaused && m_instance.PendingBufferCount > 0 && m_instance.State != SoundState.Playing) m_instance.Play();
-        int missing = BLOCKS_AHEAD - m_instance.PendingBufferCount;
+        int missing = BLOCKS_AHEAD - m_instance.PendingBufferCount - m_ready.Count;
         if (missing > WORTH_DECODING && !m_isAtEnd && m_work.IsCompleted)
         {
             m_work.GetAwaiter().GetResult();    // a damaged file is told here

@@ -38,9 +38,10 @@ internal sealed class Speaker : IDisposable
     public void Update()
     {
         if (m_effects.Count > 0 || m_music.Count > 0) m_card.ComeBack();
+        bool areReady = m_music.TrueForAll(static voice => voice.IsReady);
         for (int i = m_music.Count - 1; i >= 0; i--)
         {
-            if (!m_music[i].Update()) m_music.RemoveAt(i);
+            if (!m_music[i].Update(areReady)) m_music.RemoveAt(i);
         }
         for (int i = m_playing.Count - 1; i >= 0; i--)
         {

@@ -7,8 +7,7 @@ namespace Halvanes;
 /// <summary>Notes what happens in the game, a line each, in the player's own folder. Nothing leaves the machine.</summary>
 public static class HAnalytics
 {
-    private const string FILE = "analytics.jsonl", OLD = "analytics.old.jsonl";
-    private const long MOST = 1 << 20;    // bytes; then it becomes the old file
+    private static readonly PerWorld<Journal> s_journal = new(() => new Journal(World.Current, "analytics.jsonl", "analytics.old.jsonl"));
 
     public static void LogEvent(string name, params ReadOnlySpan<Parameter> parameters)
     {
@@ -22,7 +21,7 @@ public static class HAnalytics
             json.WriteEndObject();
         }
         line.WriteByte((byte)'\n');
-        Append(line.ToArray());
+        s_journal.Value.Add(line.ToArray());
     }
 
     public static Parameter GetParameter(string para, string value) => new(para, value);
@@ -46,22 +45,5 @@ public static class HAnalytics
     {
         string text = value.ToString("R", CultureInfo.InvariantCulture);
         return double.IsFinite(value) ? text.AsSpan().IndexOfAny(".E") < 0 ? text + ".0" : text : "null";
-    }
-
-    /// <summary>A full or read-only disk must not stop the game.</summary>
-    private static void Append(byte[] line)
-    {
-        string folder = World.Current.Devices.DataFolder, file = Path.Combine(folder, FILE);
-        try
-        {
-            Directory.CreateDirectory(folder);
-            if (File.Exists(file) && new FileInfo(file).Length + line.Length > MOST) File.Move(file, Path.Combine(folder, OLD), true);
-            using FileStream stream = new(file, FileMode.Append);
-            stream.Write(line);
-        }
-        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
-        {
-            World.Current.Report($"Events are not noted: {problem.Message}");
-        }
     }
 }

@@ -3,12 +3,14 @@ using System.Linq;
 using System.Runtime.CompilerServices;
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Halvanes.Tests;
 
 public sealed class SaveFileTests
 {
     private const string SAVER = "HALVANES_SAVER";
+    private const string NUMBER = @"(?<=[:[,])-?\d+(?=[],}])", TEXT = "(?<=:)\"[^\"]*\"", LIST = @"\[[^[\]]*\]";
 
     [Test]
     public void ProgressOutlivesTheGame()
@@ -157,6 +159,39 @@ public sealed class SaveFileTests
         store.Save();
         game.World.Scenes.Load(nameof(SceneEnum.Stage001Scene));
         game.Step(60);
+    }
+
+    /// <summary>One value in the place of all numbers, texts or lists that a whole file has.</summary>
+    [TestCase(NUMBER, "-1"), TestCase(NUMBER, "0"), TestCase(NUMBER, "7"), TestCase(NUMBER, "51"), TestCase(NUMBER, "2147483647"), TestCase(NUMBER, "-2147483648")]
+    [TestCase(TEXT, "null"), TestCase(TEXT, "\"\""), TestCase(TEXT, "\"01/01/0001 00:00:00\""), TestCase(TEXT, "\"12/31/9999 23:59:59\"")]
+    [TestCase(LIST, "null"), TestCase(LIST, "[]"), TestCase(LIST, "[null]")]
+    public void ThePagesAndTheNextSaveSurviveWhateverAHandHasWritten(string all, string value)
+    {
+        using Folder folder = new();
+        using (HeadlessGame first = new(dataFolder: folder.Path))
+        {
+            for (int level = 0; level < 8; level++) UserStorageHandler.Instance.SetLevelFinised(new LevelInfo(0, 0, level));
+            UserStorageHandler.Instance.NoteVictory(new LevelInfo(0, 1, 0));
+        }
+        Assert.That(UserStorage.TryDecrypt(File.ReadAllText(folder.File), UserStorage.PASSWORD, out string json) && Regex.IsMatch(json, all), Is.True);
+        File.WriteAllText(folder.File, UserStorage.Encrypt(Regex.Replace(json, all, value), UserStorage.PASSWORD));
+
+        using (HeadlessGame game = new(dataFolder: folder.Path) { ExpectsProblems = true })
+        {
+            foreach (SceneEnum scene in (SceneEnum[])[SceneEnum.Stage001Scene, SceneEnum.HomeScene])
+            {
+                game.World.Scenes.Load(scene.ToString());
+                game.Step(40);
+            }
+            foreach (Type page in (Type[])[typeof(UIUpgradePage), typeof(UISkinPage), typeof(UIShopPage), typeof(UIDailyRewardPage)])
+            {
+                UIHandler.I!.GotoMenu(page);
+                game.Step(8);
+            }
+            for (int level = 0; level < 8; level++) UserStorageHandler.Instance.SetLevelFinised(new LevelInfo(0, 0, level));
+        }
+        using HeadlessGame next = new(dataFolder: folder.Path);
+        Assert.That(UserStorageHandler.Instance.IsLevelUnlock(new LevelInfo(0, 1, 0)), Is.True);
     }
 
     [Test]

@@ -29,6 +29,8 @@ public sealed class SoundManagerTests
         gameplay/MusicFinal/: MusicBossBlackHatPhase1 MusicBossBlackHatPhase2 MusicBossBlackHatPhase3 MusicBossBlackHatPhase4 MusicGameFinal
         """;
 
+    private static readonly string[] MACHINES = ["event:/gameplay/Machine/Belt", "event:/gameplay/Machine/Fan", "event:/gameplay/Machine/Lift"];
+
     [Test]
     public void EverySoundIsInABank()
     {
@@ -113,17 +115,17 @@ public sealed class SoundManagerTests
     [Test]
     public void TheAirGoesRoundWithoutAClick()
     {
-        const int CHANNELS = 2, NEAR = 480;    // samples
+        const int NEAR = 480;                  // samples
         const int INAUDIBLE = 40;              // -58 dB
         using HeadlessGame game = new();
         MusicManager.Initialize();
-        foreach (string path in Light.All.Select(light => light.Sound).Append("event:/gameplay/Supporter/FanRotation").Distinct())
+        foreach (string path in Light.All.Select(light => light.Sound).Append("event:/gameplay/Supporter/FanRotation").Concat(MACHINES).Distinct())
         {
             game.World.Sounds.Create(path)!.Start();
             short[] samples = MemoryMarshal.Cast<byte, short>(Speaker.Decode(game.LastHeard!)).ToArray();
-            int count = samples.Length / CHANNELS;
+            int channels = game.LastHeard!.Channels, count = samples.Length / channels;
             int Bend(int i) => Math.Abs(At(i + 1) - 2 * At(i) + At(i - 1));
-            int At(int i) => samples[(i + count) % count * CHANNELS];
+            int At(int i) => samples[(i + count) % count * channels];
             int usual = Enumerable.Range(2, NEAR).Max(i => Math.Max(Bend(i), Bend(-i)));
             Assert.That(Enumerable.Range(-1, 3).Max(Bend), Is.LessThanOrEqualTo(2 * usual + INAUDIBLE), path);
         }
@@ -139,6 +141,29 @@ public sealed class SoundManagerTests
         Sound first = music.player!;
         music.SwitchMusic("event:/gameplay/Music/MusicShop");
         Assert.That((first.IsValid, music.player!.IsValid), Is.EqualTo((false, true)));
+    }
+
+    /// <summary>Drums run along unheard, and come in with a bar. A boss's tune has none.</summary>
+    [Test]
+    public void AFightLetsItsDrumsInWithABar()
+    {
+        const string ROAD = "event:/gameplay/Music/MusicGame", DRUMS = ROAD + "/fight";
+        const float BAR = 1.6f;    // seconds, at 150 beats a minute
+        using HeadlessGame game = new();
+        MusicManager music = MusicManager.Instance;
+        music.SwitchMusic(ROAD);
+        Assert.That(game.HeardTimes(DRUMS), Is.EqualTo(1), "they begin together");
+        game.Step(30);
+        music.SetMusicParameter(MusicManager.FIGHT, 1f);
+        Assert.That(game.StepUntil(() => music.FightVolume > 0f), Is.EqualTo(BAR - 0.5f).Within(0.05f));
+        game.Step(10);
+        Assert.That(music.FightVolume, Is.EqualTo(music.player!.Volume));
+        music.SetMusicParameter(MusicManager.FIGHT, 0f);
+        Assert.That(game.StepUntil(() => music.FightVolume == 0f), Is.EqualTo(2f).Within(0.1f));
+        music.SwitchMusic("event:/gameplay/Music/MusicBoss");
+        music.SetMusicParameter(MusicManager.FIGHT, 1f);
+        game.Step(200);
+        Assert.That(music.FightVolume, Is.Zero);
     }
 
     /// <summary>From the pages into a level and back: their tune doesn't begin again.</summary>

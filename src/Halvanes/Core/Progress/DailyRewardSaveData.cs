@@ -5,6 +5,8 @@ namespace Halvanes;
 /// <summary>Something that the player may do once a day; the first time is free at once.</summary>
 public class DailyRewardSaveData : SavedTimer
 {
+    private const int DAYS = 7;    // of the calendar
+
     [JsonPropertyOrder(4)] public bool m_firstSpin = true;
 
     // The calendar's: a reward waits, the day to be claimed next, and the date of the last claim.
@@ -13,6 +15,14 @@ public class DailyRewardSaveData : SavedTimer
     [JsonPropertyOrder(7)] public string m_daySave = "";
 
     public DailyRewardSaveData() => Reset();
+
+    /// <summary>Mends what a file may lack or have wrong.</summary>
+    public void SyncData()
+    {
+        GetNextTimer();
+        m_daySave ??= "";
+        if (m_dayReciveCurrent is < 0 or >= DAYS) m_dayReciveCurrent = 0;    // no present would ever come
+    }
 
     public void Reset()
     {

@@ -72,21 +72,16 @@ public class PlayerSaveData
         foreach (ref CharacterSaveData character in m_characters.AsSpan()) (character ??= new CharacterSaveData()).SyncData();
         if (m_currCharacter is < 0 or >= HEROES) m_currCharacter = 0;
 
-        Repair.Clean(ref m_stages);
+        Repair.Clean(ref m_stages, static stage => stage <= 0);
         foreach (StageSaveData stage in m_stages)
         {
-            Repair.Clean(ref stage.m_maps);
-            stage.m_maps.RemoveAll(map => IsNowhere(stage.m_id, map.m_id));
-            foreach (MapSaveData map in stage.m_maps)
-            {
-                Repair.Clean(ref map.m_infos);
-                map.m_infos.RemoveAll(level => IsNowhere(map.m_id, level.m_id));
-            }
+            Repair.Clean(ref stage.m_maps, map => Exists(stage.m_id, map, MapCfg.ALL.Length));
+            foreach (MapSaveData map in stage.m_maps) Repair.Clean(ref map.m_infos, level => Exists(map.m_id, level, GameDef.LEVELS_PER_MAP));
         }
     }
 
     /// <summary>Lesson, gift run and arena have the same negative number in all three places.</summary>
-    private static bool IsNowhere(int outer, int inner) => (outer < 0 || inner < 0) && outer != inner;
+    private static bool Exists(int outer, int inner, int count) => outer < 0 ? inner == outer : inner >= 0 && inner < count;
 
     /// <param name="index">-1: the hero who is played now.</param>
     public CharacterSaveData GetCharacterData(int index) => m_characters[index == -1 ? m_currCharacter : index];

@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Halvanes;
 
 /// <summary>Makes arrays and lists from the player's file as the game needs them.</summary>
@@ -12,6 +14,7 @@ internal static class Repair
         return known;
     }
 
-    /// <summary>Without holes.</summary>
-    public static void Clean<T>(ref List<T> stored) where T : class => (stored ??= []).RemoveAll(entry => entry is null);
+    /// <summary>One record a number, in rising order, and none of what the game doesn't have: the last one tells how far the player is.</summary>
+    public static void Clean<T>(ref List<T> stored, Predicate<int> exists) where T : class, IHasId =>
+        stored = [.. (stored ?? []).Where(record => record is not null && exists(record.Id)).DistinctBy(record => record.Id).OrderBy(record => record.Id)];
 }

@@ -36,8 +36,8 @@ public class SaveData
 
         if (m_keyData.IsMax()) m_keyData.Reset();
         m_keyData.GetNextTimer();
-        m_dailyRewardData.GetNextTimer();
-        m_askFriendsData.GetNextTimer();
+        m_dailyRewardData.SyncData();
+        m_askFriendsData.SyncData();
         m_playerData.SyncData();
         m_missionSaveData.OnLoadFinished();
     }

@@ -26,15 +26,13 @@ public sealed partial class UserStorageHandler
 
     public bool IsLevelFinished(LevelInfo info) => GetLevel(info) is { m_finishedCount: not 0 };
 
-    /// <summary>Everything up to the level after the last one won.</summary>
+    /// <summary>The first one, and everything up to the level after the last one won.</summary>
     public bool IsLevelUnlock(LevelInfo info)
     {
+        if (info is { m_stageID: 0, m_mapID: 0, m_levelID: 0 }) return true;
         MapSaveData? map = GetLastMap();
         if (GetLastLevel() is not { m_id: not -1 } level || map == null)
-        {
-            if (info is { m_stageID: 0, m_mapID: 0, m_levelID: 0 }) return true;
             return map is { m_finised: true } && info.m_levelID == 0 && info.m_mapID == map.m_id + 1;
-        }
 
         int stage = GetLastStage()!.m_id;
         if (info.m_stageID != stage) return info.m_stageID < stage;

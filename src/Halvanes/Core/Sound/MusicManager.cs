@@ -4,7 +4,10 @@ namespace Halvanes;
 public sealed class MusicManager : Singleton<MusicManager>
 {
     public const string MUSIC_OFF = "MUSIC_OFF";
+    public const string FIGHT = "fight";    // drums and guitar, for as long as somebody fights
     public const float MUSIC_VOLUME_FACTOR = 0.75f;
+
+    private const float COMES = 0.1f, GOES = 2f;    // seconds
 
     private static readonly string[] BANKS = ["Master Bank.bank", "Master Bank.bank.strings", "gameplay.bank", "ui.bank", "music.bank"];
 
@@ -18,6 +21,9 @@ public sealed class MusicManager : Singleton<MusicManager>
     private bool m_bOldStatus;    // the switch as it was last applied
     private float m_fGlobalMusicVolume = MUSIC_VOLUME_FACTOR;
 
+    private Sound? m_fight;                 // runs unheard beside the tune, so that it is always at the same place
+    private float m_fightGoal, m_fightShare;
+
     /// <summary>The player's switch. Switched off, the music goes on unheard.</summary>
     public static bool ON { get => s_on.Value; set => s_on.Value = value; }
 
@@ -26,13 +32,26 @@ public sealed class MusicManager : Singleton<MusicManager>
     /// <summary>Stays when the music is stopped: only another piece starts again.</summary>
     public string? m_sCurrentMusic { get; private set; }
 
+    /// <summary>Of what only fights let in.</summary>
+    public float FightVolume => m_fight?.Volume ?? 0f;
+
     /// <summary>The old piece fades out. An unknown path plays nothing.</summary>
     public void SwitchMusic(string? sMusic)
     {
         if (sMusic != m_sCurrentMusic) StartRoutine(PlayMusic(sMusic));
     }
 
-    public void StopMusic() => player?.Stop(fade: true);
+    public void StopMusic()
+    {
+        player?.Stop(fade: true);
+        m_fight?.Stop(fade: true);
+    }
+
+    /// <summary>How much is heard of what the tune keeps for that, from 0 to 1. It comes in with the next bar. Few tunes have any.</summary>
+    public void SetMusicParameter(string sParamName, float fValue)
+    {
+        if (sParamName == FIGHT) m_fightGoal = fValue;
+    }
 
     public void TurnOn(bool bOn)
     {
@@ -59,11 +78,19 @@ public sealed class MusicManager : Singleton<MusicManager>
     protected override void OnFrame()
     {
         if (ON != m_bOldStatus) TurnOn(ON);
+        if (m_fight is null || player is null) return;
+        if (m_fightShare > 0f || player.HasBegunBar)
+        {
+            float step = World.RealClock.Delta / (m_fightGoal > m_fightShare ? COMES : GOES);
+            m_fightShare += Math.Clamp(m_fightGoal - m_fightShare, -step, step);
+        }
+        m_fight.Volume = m_fightShare * m_fGlobalMusicVolume;
     }
 
     protected override void OnDestroyed()
     {
         player?.Stop();
+        m_fight?.Stop();
         foreach (Sound tune in m_resting.Values) tune.Stop();
         base.OnDestroyed();
     }
@@ -76,9 +103,14 @@ public sealed class MusicManager : Singleton<MusicManager>
         m_sCurrentMusic = sMuisc;
         bool goesOn = m_resting.Remove(sMuisc ?? "", out Sound? tune);
         player = goesOn ? tune : sMuisc == null ? null : World.Sounds.Create(sMuisc);
+        m_fight = World.Sounds.Create($"{sMuisc}/{FIGHT}");
+        m_fightShare = 0f;
         if (player == null) yield break;
         player.Volume = m_fGlobalMusicVolume;
         if (goesOn) player.GoOn();
         else player.Start();
+        if (m_fight is null) yield break;
+        m_fight.Volume = 0f;
+        m_fight.Start();
     }
 }

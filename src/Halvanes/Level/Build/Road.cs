@@ -142,7 +142,7 @@ public sealed partial class Road(int map)
         float height = LevelBuilder.Take(thing, "height") is { } own ? float.Parse(own.Value, CultureInfo.InvariantCulture) : FLOOR_HEIGHT;
         if (thing.Name == "Hall")
         {
-            SecretRoom.Furnish(this, at.X, at.Y, n, height);
+            SecretRoom.BuildHall(this, at.X, at.Y, n, height);
             return;
         }
         if (thing.Name == "PCoin")

@@ -5,6 +5,7 @@ public static class SecretRoom
 {
     private const float WALL = 0.6f;            // units
     private const float POST = 3.3f;            // as drawn
+    private const float BEAM = 0.5f;            // units: how wide a hall's posts are
     private const float DOOR = 1.5f, OUTSIDE = 0.2f;    // units from its left edge: where one is in, and out again. He fits between them
 
     public static void Build(Road road, float left, float floor, float width, float height)
@@ -20,6 +21,14 @@ public static class SecretRoom
         road.Add(front, nameof(RoomFront), ("size", new Vector2(width, height)));
         road.AddWall(front, "air", new Vector2(width, height), 0, "ObjectsOverlay");
         road.Secrets++;
+    }
+
+    /// <summary>A house on the road that one sees into. Posts stand at its ends, or its wall would cut through the sky.</summary>
+    public static void BuildHall(Road road, float left, float ceiling, float width, float height)
+    {
+        Furnish(road, left, ceiling, width, height);
+        foreach (float x in (ReadOnlySpan<float>)[left - BEAM / 2f, left + width - BEAM / 2f])
+            road.AddWall(road.Put("Object", x, ceiling), "deep-a", new Vector2(BEAM, height), 13, "Near");
     }
 
     /// <summary>They belong to the room: the road is open without them.</summary>

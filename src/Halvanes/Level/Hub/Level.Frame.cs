@@ -17,6 +17,7 @@ public partial class Level
 
     private float m_timer;
     private bool m_missionsShown;
+    private bool m_isFight;                                       // with a closed gate in the picture, until it opens
     private bool m_isRiding;                                      // on a floor that travels, or in a jump from it
     private float m_timeSinceNoEnemiesOnScreen;
     private float m_lastNeeded;                                   // when somebody fell for whom a gate has waited
@@ -50,6 +51,7 @@ public partial class Level
             return;
         }
         EndIntro();
+        LetSound();
         if (m_outro && ReachOutro()) return;
         if (!m_intro) m_timer += Delta;
         if (Info.IsDailyReward && m_timer > DAILY_TIME)
@@ -115,6 +117,14 @@ public partial class Level
     }
 
     public void OnWeaponDeactived(PlayerManager.Weapon w) => UpdateHud(false);
+
+    /// <summary>Machines near the hero, and the drums of a fight behind a closed gate.</summary>
+    private void LetSound()
+    {
+        m_hums.Step(Delta);
+        m_isFight = CameraFollow.I is { } camera && (m_LevelPlatform.m_waveHandlerList.Count > 0 || (IsAtClosedGate(camera) && (m_isFight || IsSomebodyToBeatIn(camera))));
+        MusicManager.Instance.SetMusicParameter(MusicManager.FIGHT, m_isFight ? 1f : 0f);
+    }
 
     private void NoticePause()
     {

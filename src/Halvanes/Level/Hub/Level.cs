@@ -23,6 +23,7 @@ public partial class Level : Component, IStage
 
     public LevelPlatform m_LevelPlatform = null!;
     public readonly LevelStats m_stats = new();
+    public readonly Hums m_hums = new();
     public readonly List<Enemy> m_activeList = [];               // take part: stepped and hit
     public readonly List<Trap> m_activeTraps = [];               // in view; they come and go by themselves
     public readonly List<Trap> m_destroyableTraps = [];

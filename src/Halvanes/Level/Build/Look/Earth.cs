@@ -12,7 +12,7 @@ public static class Earth
     private const float TRACE_EVERY = 10f, SUNK_EVERY = 4f;
 
     // Back to front.
-    private const int PIT = -21, MIST = -20, BEHIND = -10, HIDES = -1, EARTH = 0, SUNK = 1, WALL = 2, EDGE = 4, TUFT = 6;
+    private const int PIT = -21, MIST = -20, BEHIND = -10, HIDES = -1, EARTH = 0, SUNK = 1, BLEND = 2, WALL = 3, EDGE = 4, TUFT = 6;
 
     // Earth gets darker with its depth, and stays dark below that.
     private const float DARKENS = 1.8f;        // units
@@ -40,6 +40,9 @@ public static class Earth
             else PaintFloor(easel, meadow, floor, IsHill(floors, i) ? before : floor.Top, bottom, giant, taken, dice);
             PaintWall(easel, floor, floor.Left, before, isRight: false);
             PaintWall(easel, floor, floor.Right, after, isRight: true);
+            if (IsHill(floors, i)) continue;    // below it the earth is as beside it
+            if (i > 0) Blend(easel, floors[i - 1], floor, floor.Left, bottom);
+            if (i < floors.Count - 1) Blend(easel, floors[i + 1], floor, floor.Right, bottom);
         }
         PaintFront(easel, floors, dice);
     }
@@ -180,6 +183,22 @@ public static class Earth
         Colour deep = DeepOf(easel);
         easel.Wash("Ground", floor.Left, top, floor.Width, DARKENS, EARTH, easel.Bed, deep);
         easel.Wash("Ground", floor.Left, top - DARKENS, floor.Width, top - DARKENS - bottom, EARTH, deep, deep);
+    }
+
+    /// <summary>Beside a higher floor the earth takes on its colours, which lie higher up, too: else a line would go down from every step.</summary>
+    private static void Blend(Easel easel, Stretch low, Stretch high, float x, float bottom)
+    {
+        const float REACH = 3.5f, BED = 2f;    // units: how far, and below which depth it darkens
+        const float LOWEST = 0.95f;            // units: beside a belt's groove or a kerb the same layers go on
+        const float OVER = 0.02f;              // units, against seams
+        if (low.IsPit || high.IsPit || high.Top - low.Top < LOWEST) return;
+        float way = low.Left < high.Left ? -1f : 1f, width = MathF.Min(REACH, low.Width) * way, top = low.Top - GRASS, dark = high.Top - BED - DARKENS;
+        x -= OVER * way;
+        Colour bed = easel.Bed, deep = DeepOf(easel);
+        float even = MathF.Min(top, high.Top - BED), end = MathF.Min(top, dark);
+        easel.Fade(x, top, width, top - even, BLEND, bed, bed);
+        easel.Fade(x, even, width, even - end, BLEND, Light.Mix(bed, deep, (high.Top - BED - even) / DARKENS), deep);
+        easel.Fade(x, end, width, end - bottom, BLEND, deep, deep);
     }
 
     /// <summary>Where the floor is higher than beside it. The light comes from the right.</summary>

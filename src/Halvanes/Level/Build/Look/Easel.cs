@@ -83,6 +83,15 @@ public sealed class Easel(Road road, Light light, Element picture)
         road.Set(look, "foot", Write(foot));
     }
 
+    /// <summary>The same, but from a side on it gets clearer.</summary>
+    /// <param name="width">Below 0 it goes to the left.</param>
+    public void Fade(float x, float top, float width, float height, int order, Colour colour, Colour foot)
+    {
+        if (height <= 0f) return;
+        Element thing = road.Add(picture, "Object", ("at", new Vector2(x, top)), ("scale", new Vector2(width, height)));
+        road.Set(AddPicture(thing, "level/fade", "Ground", order, Write(colour)), "foot", Write(foot));
+    }
+
     /// <summary>Earth hides what lies behind it, from this height down.</summary>
     public void Cover(float left, float top, float width, float height, int order)
     {
