@@ -34,7 +34,7 @@ internal static class Fencer
         "Twins" => (0, away < 4f ? Between(step % 56f, 34f, 6f) : Arena.NearestShot(hero) < SHOT_NEAR),
         "Howl" when step > 45f => (-1, false),
         "BigOne" when step < 75f => (0, Between(step, 18f + 5f * away, 6f)),
-        "Hot" when step < 104f => (-1, false),
+        "Hot" when step < 84f => (-1, false),
 
         "Kick" when step < 60f => (0, away < 5f && Between(step, 33f, 6f)),
         "Receiver" when step < 82f => (0, Between(step, 41f, 5f)),

@@ -108,6 +108,18 @@ public class AttackTests
     public void NullcoinCanBeAnswered(FinalBoss.OrderState attack, float distance, string answer, int steps) =>
         Answer("Nullcoin", "7-1", game => ((FinalBoss)game.Boss()).Attack(attack), distance, answer, steps);
 
+    /// <summary>He has seen the warning, and was a little slow.</summary>
+    [Test]
+    public void WhoJumpsTooLateIsHitOnce()
+    {
+        using HeadlessGame warden = Arena.Fight("Ethereum", "1-8");
+        Boss boss = (Boss)warden.Boss();
+        Assert.That(Arena.Try(warden, () => boss.Attack(Boss.OrderState.LAZER_ATTACK), 8f, "jump@58", 150), Is.EqualTo(boss.m_bossCfg.m_lazerAtkDamage));
+        using HeadlessGame guard = Arena.Fight("Doge", "3-8");
+        DogeBoss dog = (DogeBoss)guard.Boss();
+        Assert.That(Arena.Try(guard, () => dog.Attack(DogeBoss.OrderState.Bite), 5f, "jump@70", 152), Is.EqualTo(dog.m_bossCfg.m_biteFar));
+    }
+
     private static void Answer(string boss, string level, Action<HeadlessGame> begin, float distance, string answer, int steps)
     {
         using HeadlessGame game = Arena.Fight(boss, level);

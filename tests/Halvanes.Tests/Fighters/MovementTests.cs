@@ -97,10 +97,12 @@ public class MovementTests : TrainingGround
         Assert.That(height / seconds, Is.GreaterThan(20f));
     }
 
-    [Test]
-    public void ASpringThrowsHimToALedgeFiveUnitsUp()
+    /// <summary>Also when he lands just beside it.</summary>
+    [TestCase(0f)]
+    [TestCase(1.3f)]
+    public void ASpringThrowsHimToALedgeFiveUnitsUp(float beside)
     {
-        Hero.Object.Position = new Vector3(29.5f, 2f, 0f);
+        Hero.Object.Position = new Vector3(29.5f + beside, 2f, 0f);
         float top = 0f;
         Game.StepUntil(() => (top = MathF.Max(top, Y)) > 3f && Hero.Vel.Y < 0f);
         Assert.That(top, Is.EqualTo(0.86f + 5.5f).Within(0.2f));

@@ -35,6 +35,18 @@ public class FurnitureTests
         });
     }
 
+    /// <summary>The belt ends, the parcel falls, and whoever stood on it stands on it.</summary>
+    [Test]
+    public void AParcelTakesTheHeroAlong()
+    {
+        Open("<Belt at=\"7,1\" size=\"14,0.4\" passengerSpeed=\"0.05,0,0\"/> <Parcel at=\"3,1.02\"/>", 5f);
+        m_game.StepUntil(() => Hero.IsRealOnGround());
+        float aside = Place.X - m_game.Find<Parcel>()!.Object.Position.X;
+        m_game.Step(360);
+        Vector3 parcel = m_game.Find<Parcel>()!.Object.Position;
+        Assert.That((parcel.X, parcel.Y, Place.X, Place.Y), Is.EqualTo((15.5f, 0f, 15.5f + aside, 3f)).Within(0.2f));
+    }
+
     /// <summary>One can't tell that it is there, but a blow finds it.</summary>
     [Test]
     public void ASecretBoxIsSeenWhenItBreaks()

@@ -77,6 +77,30 @@ public class FilmTests
         Assert.That((Level.I.IsFinshed(), m_game.Shows("WatchVideoButton")), Is.EqualTo((!whole, !whole)), "closed early, it can be tried again");
     }
 
+    /// <summary>Without a film it would promise what it can't give.</summary>
+    [Test]
+    public void ATelevisionStandsOnlyWhereAFilmIsReady()
+    {
+        m_game.Dispose();
+        m_game = HeadlessGame.OpenRoom("<TvCrate at='11.2,0'/> <ShortcutVirus at='30,0'/>");
+        Level level = Level.I!;
+        Assert.That((level.m_activeListBox.Count, level.m_stats.GetObjectSmashMax()), Is.EqualTo((0, 0)));
+        m_game.Service = m_service.Address;
+        OwnService.WaitFor(m_game, KVOAdsHandler.Instance.IsRewardBasedVideoLoaded);
+        RootPlatform room = level.m_LevelPlatform.m_rootPlatforms[0];
+        room.HidePlatform(true);
+        room.SpawnPlatform();
+        m_game.Step(120);
+        Assert.That(level.m_activeListBox, Has.Count.EqualTo(1));
+        m_game.Press(Key.Space);
+        m_game.StepUntil(() => m_game.Sees("FILM_TITLE"));
+        Assert.That((level.m_activeListBox.Count, level.m_stats.GetSmashedObject(), level.m_stats.GetObjectSmashMax()), Is.EqualTo((0, 1, 1)));
+        m_game.Step(WHOLE + 20);
+        m_game.Click("CloseButton");
+        m_game.Step(60);
+        Assert.That(level.m_activeListItem.Count + level.m_stats.GetCoins(), Is.GreaterThan(0), "it has paid");
+    }
+
     [Test]
     public void WhoWantsNoneIsOfferedNone()
     {

@@ -5,7 +5,7 @@ namespace Halvanes;
 /// <summary>What he does between his attacks.</summary>
 public partial class ASHBoss
 {
-    private const float HEAD = 4.6f;    // units above his feet
+    private const float HEAD = 4.6f, AWAKE = 5.6f;    // units above his feet: where he sleeps, and where he stands
 
     /// <summary>Asleep before his door. The hero speaks first, if anybody does.</summary>
     private sealed class ASHPreIntro(ASHBoss boss) : State
@@ -34,7 +34,7 @@ public partial class ASHBoss
         public override void Init()
         {
             boss.SetDirection();
-            boss.Say(theLocalizer.GetText("ASH_AWAKE"), HEAD);
+            boss.Say(theLocalizer.GetText("ASH_AWAKE"), AWAKE);
             SoundManager.PlaySoundEvent("event:/gameplay/ASHBoss/Intro");
             boss.Begin(ASHBossSkel.EAnim.Intro, static _ =>
             {

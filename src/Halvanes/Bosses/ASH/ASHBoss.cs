@@ -7,8 +7,6 @@ public sealed partial class ASHBoss : Keeper<ASHBoss.OrderState>
 {
     public enum OrderState { PreIntro, Intro, Idle, Walk, Death, Shoot, Summon, Attack_1, Attack_2, Attack_Hold_1, Attack_Hold_2, Outro }
 
-    private const float HURT_CRY = 0.4f;                     // how often a blow makes him groan
-
     public ASHBossCfg m_bossCfg = null!;
     public GunDesc m_emberGun = null!;
     public Template[] m_enemies = [];                        // his guests
@@ -79,12 +77,6 @@ public sealed partial class ASHBoss : Keeper<ASHBoss.OrderState>
         m_skel.SetDirection(direction);
     }
 
-    public override bool TakeDamage(int damage)
-    {
-        if (!IsDead() && World.Dice.Float(0f, 1f) <= HURT_CRY) SoundManager.PlaySoundEvent("event:/gameplay/BossDoge/DogeHurt");
-        return base.TakeDamage(damage);
-    }
-
     /// <summary>He is large: one sees more of the arena.</summary>
     public override void OnFinishIntro()
     {
@@ -150,6 +142,7 @@ public sealed partial class ASHBoss : Keeper<ASHBoss.OrderState>
             if (!m_enemiesSummoned[i].Exists() || m_enemiesSummoned[i].IsDeath()) m_enemiesSummoned.RemoveAt(i);
     }
 
+    protected override string Cry => "event:/gameplay/BossDoge/DogeHurt";
     protected override void BeginIntro() => m_stateController.ActiveFirstState(OrderState.PreIntro);
     protected override void BeginFight() => m_stateController.ActiveFirstState(OrderState.Intro);
     protected override void BeginDeath() => m_stateController.ActiveFirstState(m_isMidBoss ? OrderState.Outro : OrderState.Death);

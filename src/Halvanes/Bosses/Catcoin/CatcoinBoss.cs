@@ -95,6 +95,7 @@ public sealed partial class CatcoinBoss : Keeper<CatcoinBoss.OrderState>
         m_stateController.ActiveFirstState(attack);
     }
 
+    protected override string Cry => "event:/gameplay/BossCat/CatHurt";
     protected override void BeginIntro() => m_stateController.ActiveFirstState(OrderState.Intro);
     protected override void BeginFight() => m_stateController.ActiveFirstState(OrderState.Idle);
     protected override void BeginDeath() => m_stateController.ActiveFirstState(m_isMidBoss ? OrderState.Rivive : OrderState.Death);

@@ -7,7 +7,6 @@ public sealed partial class DogeBoss : Keeper<DogeBoss.OrderState>
 {
     public enum OrderState { Intro, Idle, Bite, BiteClose, Shoot, Shoot2, Shoot3, ShootFire, MakeEnemy, Run, Death }
 
-    private const float HURT_CRY = 0.4f;                  // how often a blow makes him yelp
     private const float PUSH = -30f;                      // units per second, away from him
     private const float FACE = 0.5f;                      // how far his face lies between its hinge and his teeth
     private const float SKIN = 0.35f;                     // units that one may reach into him before it hurts
@@ -62,12 +61,7 @@ public sealed partial class DogeBoss : Keeper<DogeBoss.OrderState>
         m_mouth = m_skel.FindBone("mouth");
     }
 
-    public override bool TakeDamage(int damage)
-    {
-        if (!IsDead() && World.Dice.Float(0f, 1f) <= HURT_CRY) SoundManager.PlaySoundEvent("event:/gameplay/BossDoge/DogeHurt");
-        return base.TakeDamage(damage);
-    }
-
+    protected override string Cry => "event:/gameplay/BossDoge/DogeHurt";
     protected override void BeginIntro() => m_stateController.ActiveFirstState(OrderState.Intro);
     protected override void BeginFight() => m_stateController.ActiveFirstState(OrderState.Idle);
     protected override void BeginDeath() => m_stateController.ActiveFirstState(m_isMidBoss ? OrderState.Run : OrderState.Death);

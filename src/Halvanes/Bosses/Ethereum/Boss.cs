@@ -59,6 +59,7 @@ public sealed partial class Boss : Keeper<Boss.OrderState>
         SoundManager.PlaySoundEvent("event:/gameplay/BossEthereum/EthereumDie");
     }
 
+    protected override string Cry => "event:/gameplay/BossEthereum/EthereumHurt";
     protected override void BeginIntro() => m_stateController.ActiveFirstState(OrderState.INTRO);
     protected override void BeginFight() => m_stateController.ActiveFirstState(OrderState.IDLE);
     protected override void BeginDeath() => m_stateController.ActiveFirstState(OrderState.DEATH);

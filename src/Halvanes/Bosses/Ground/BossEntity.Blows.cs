@@ -60,14 +60,13 @@ public abstract partial class BossEntity
     /// <summary>The hero's chain is that long, and more would follow: time to shake him off.</summary>
     protected bool IsBeatenInChain => !m_isFootAtk && Hero.m_skelHanlder.GetComboCounter() == ChainLimit && Hero.HaveNextCombo();
 
-    /// <summary>Hits the hero, unless he still reels. A shield takes it, but not the whole weight of one who charges.</summary>
+    /// <summary>Hits the hero, unless he still reels. A shield takes it.</summary>
     /// <param name="way">Where it pushes him: -1 left, 1 right, 0: away from the boss.</param>
     /// <returns>True when it has hurt him.</returns>
     public bool Hurt(int damage, float way = 0f, PlayerSkel.DamageType type = PlayerSkel.DamageType.Normal, bool sticks = false)
     {
         Player hero = Hero;
         if (hero.IsDeath() || !hero.Object.IsActive || hero.IsInvisible()) return false;
-        if (TouchDamage > 0 && IsAttacking()) return Ram(hero);
         if (hero.IsSkillActived(PlayerManager.Skill.Shield))
         {
             if (Object.Clock.Now - m_lastBlock < BLOCK_TIME) return false;
@@ -77,18 +76,6 @@ public abstract partial class BossEntity
         if (way == 0f) way = hero.Object.Position.X >= Object.Position.X ? 1f : -1f;
         hero.TakeHit(new Hit { By = Hit.Kind.Blow, Damage = damage, Way = new Vector3(way, 0f, 0f), Place = hero.m_centerPos.Position, From = Object, Type = type, Sticks = sticks });
         if (hero.IsDeath()) Level.I?.OnKilledByBoss();
-        return hero.m_skelHanlder.m_health.m_fCurrValue < health;
-    }
-
-    private bool Ram(Player hero)
-    {
-        float health = hero.m_skelHanlder.m_health.m_fCurrValue;
-        hero.TakeDamage(TouchDamage, Vector3.Normalize(hero.Object.Position - Object.Position + new Vector3(0f, 0.01f, 0f)), PlayerSkel.DamageType.Normal, false, true);
-        if (hero.IsDeath())
-        {
-            hero.SetDeathByObj(Object);
-            Level.I?.OnKilledByBoss();
-        }
         return hero.m_skelHanlder.m_health.m_fCurrValue < health;
     }
 

@@ -113,6 +113,7 @@ public sealed partial class FinalBoss : Keeper<FinalBoss.OrderState>
     /// <summary>He leaves no coin: his was blank.</summary>
     public override void FinishWinBossTut() => Finish();
 
+    protected override string Cry => "event:/gameplay/BossNullcoin/NullcoinHurt";
     protected override void BeginIntro() => m_stateController.ActiveFirstState(OrderState.Intro);
     protected override void BeginFight() => m_stateController.ActiveFirstState(OrderState.Idle);
     protected override void BeginDeath() => m_stateController.ActiveFirstState(OrderState.Death);

@@ -51,6 +51,7 @@ public sealed partial class StellarBoss : Keeper<StellarBoss.OrderState>
         m_skel.SetAnim(StellarBossSkel.EAnim.Intro, false);
     }
 
+    protected override string Cry => "event:/gameplay/BossStellar/StellarHurt";
     protected override void BeginIntro() => m_stateController.ActiveFirstState(OrderState.Intro);
     protected override void BeginFight() => m_stateController.ActiveFirstState(OrderState.Idle);
     protected override void BeginDeath() => m_stateController.ActiveFirstState(m_isMidBoss ? OrderState.Rivive : OrderState.Death);

@@ -74,6 +74,7 @@ public sealed partial class XRBoss : Keeper<XRBoss.OrderState>
         base.Attack(attack);
     }
 
+    protected override string Cry => "event:/gameplay/BossXrp/XrpHurt";
     protected override void BeginIntro() => m_stateController.ActiveFirstState(OrderState.INTRO);
     protected override void BeginFight() => m_stateController.ActiveFirstState(OrderState.IDLE);
     protected override void BeginDeath() => m_stateController.ActiveFirstState(m_isMidBoss ? OrderState.RUN : OrderState.DEATH);

@@ -23,7 +23,7 @@ public class Box : Component, IVictim
     private BoxCollider? m_boxCollider;
 
     /// <summary>False: its segment leaves it out.</summary>
-    public bool CanShow => !m_videoAds || RemoteSettingHandle.TvBoxAds;
+    public bool CanShow => !m_videoAds || (RemoteSettingHandle.TvBoxAds && KVOAdsHandler.Instance.IsRewardBasedVideoLoaded());
 
     protected override void OnCreated()
     {
@@ -108,6 +108,7 @@ public class Box : Component, IVictim
         m_skelHandler.Object.SetActive(true);
         if (Level.I is not { } level) return;
         level.m_stats.AddSmashedObject(1);
+        if (m_videoAds) level.m_stats.SetObjectSmashMax(level.m_stats.GetObjectSmashMax() + 1);    // nobody misses one that didn't stand there
         InitItem();
         if (!m_pickup.m_scecetItem) return;
         TextPopupHandler.I?.ShowText(Object.Position + SECRET_HEIGHT, theLocalizer.GetText("MENU_SECRET"), SECRET_COLOUR);

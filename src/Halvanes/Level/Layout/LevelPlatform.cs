@@ -36,7 +36,7 @@ public partial class LevelPlatform : Component
             LowestGround = MathF.Min(LowestGround, segment.m_normalTiled!.Object.Position.Y);
             m_maxEnemy += segment.m_enemys.Count;
             foreach (Pickup pickup in segment.m_pickups)
-                if (pickup.m_type == Pickup.TYPE.Box) m_maxObjectSmash++;
+                if (pickup.m_type == Pickup.TYPE.Box && pickup.Object.Get<Box>() is not { m_videoAds: true }) m_maxObjectSmash++;
         }
     }
 

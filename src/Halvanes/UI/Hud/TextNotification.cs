@@ -6,7 +6,7 @@ public sealed class TextNotification : Component
     private const float OPEN = 6f / 60f, MEET = 10f / 60f, HOLD = 62f / 60f, SHUT = 8f / 60f;    // seconds
     private const float FALL = 3f;                                 // times its size, at first
     private const float SHAKE = 4f, SHAKE_TIME = 12f / 60f;        // canvas units; seconds
-    private const float HALF = 46f, FLAT = 10f;                    // from the text's end to a half of the coin, and from there to the band, in canvas units
+    private const float HALF = 46f;                                // from the text's end to a half of the coin, in canvas units
 
     private static readonly Colour FIRE = new(0xff, 0x4a, 0x2b);
 
@@ -54,7 +54,7 @@ public sealed class TextNotification : Component
         float beside = m_text.Measured.X / 2f + HALF, edge = World.Screen.CanvasSize.X / 2f + HALF;
         float way = float.Lerp(edge, beside, near * (2f - near)) + (edge - beside) * shut;
         Area band = m_band.Get<Area>()!;
-        band.Size = band.Size with { X = 2f * (way - FLAT) };
+        band.Size = band.Size with { X = 2f * way };
         m_left.Get<Area>()!.At = new Vector2(-way, shake);
         m_right.Get<Area>()!.At = new Vector2(way, shake);
     }
