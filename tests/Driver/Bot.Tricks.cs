@@ -12,6 +12,9 @@ public sealed partial class Bot
 
     private const float FAN = 1.3f;                          // units to the side of one at which a jump passes it
 
+    internal const float CAGE = 1.7f;                        // units before a fan on the floor from which a jump gets over it
+    private const float TOO_NEAR = 1f;                       // units before it from which none does
+
     private readonly List<FanTrap> m_fans = [];
     private int m_trick, m_trickSide;                        // steps of a dash so far
     private bool m_shoots;
@@ -58,6 +61,37 @@ public sealed partial class Bot
         foreach (FanTrap fan in Find(m_fans))
             if (Way(fan) is { Y: > 0f and < 5f, X: var way } && MathF.Abs(way - side * KICK_WAY / 2f) < FAN + MathF.Abs(side) * KICK_WAY / 2f) return way;
         return null;
+    }
+
+    /// <returns>Units to a fan in a cage that stands on his way.</returns>
+    internal static float? CageAhead(HeadlessGame game, Vector2 place, int side) =>
+        game.World.Physics.Ray(place + new Vector2(0f, 0.5f), new Vector2(side, 0f), 2f * CAGE, Hero.GetController().m_collisionMask, out RayHit hit, Hero.GetCollider())
+            && hit.Box.Object.Get<FanNoThroughTrap>() is not null ? hit.Distance : null;
+
+    /// <summary>Light as hard as a wall would stop him on his way through it: he waits until it has gone out.</summary>
+    internal static bool IsRed(HeadlessGame game, Vector2 place, int side)
+    {
+        const float SPEED = 6f, HALF = 1f, FAR = 3.2f, EVERY = 0.05f, LATE = 0.1f;    // units a second, units, seconds
+        List<LazerNoThroughTrap> lights = [];
+        game.World.FindAll(lights);
+        foreach (LazerNoThroughTrap trap in lights)
+        {
+            LazerAppear light = trap.Object.Get<LazerAppear>()!;
+            float way = (light.Object.Position.X - place.X) * side, high = light.Object.Position.Y - place.Y;
+            if (light.m_isAlwayShow || way is < HALF - 0.1f or > FAR || high is < 0f or > 6f) continue;
+            (float at, float round) = Foresight.Beat(light);
+            for (float time = (way - HALF) / SPEED; time < (way + HALF) / SPEED + LATE; time += EVERY)
+                if ((at + time) % round is var then && (then < light.m_timeActive + light.m_timeTransite || then > round - light.m_timeTransite)) return true;
+        }
+        return false;
+    }
+
+    /// <summary>Over it, or first a step back.</summary>
+    private (int Side, bool Jump) PassCage(int side, bool jump)
+    {
+        if (side != 0 && IsRed(game, Place, side)) return (0, false);
+        if (side == 0 || !Hero.IsRealOnGround() || CageAhead(game, Place, side) is not { } cage) return (side, jump);
+        return cage < TOO_NEAR ? (-side, false) : (side, cage < CAGE);
     }
 
     /// <summary>Nobody fights in it.</summary>

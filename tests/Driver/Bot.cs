@@ -249,6 +249,7 @@ public sealed partial class Bot(HeadlessGame game)
             Dash(side);
             return;
         }
+        if (m_trick == 0 && Level.I is not null && Player.I is not null) (side, jump) = PassCage(side, jump);
         if (Minds is not null && m_trick == 0 && Level.I is not null) (side, jump) = Minds(side, jump);
         m_side = side;
         Hold(Key.Left, side < 0);

@@ -95,13 +95,13 @@ public sealed class Foresight
 
     private bool Hurts(Trap trap, Vector2 place, float time, bool steady)
     {
-        if (trap is not (FanTrap or LazerTrap or BoomTrap or PendulumTrap)) return false;
+        if (trap is not (FanTrap or LazerTrap or LazerNoThroughTrap or BoomTrap or PendulumTrap)) return false;
         Bounds box = trap.m_boxHelper.GetBounds();
         float wrong = MathF.Min(time / SURE, 1f);
         Vector2 shift = new(Error.Y * wrong, 0f);
         if (trap is PendulumTrap && Swing(trap) is { } swing) shift += Shift(swing, Flat(trap.Object.Position), time + Error.X * wrong);
         else if (trap is BoomTrap buoy) shift += Flat(buoy.WayAt(time + Error.X * wrong) - buoy.WayAt(0f));
-        else if (trap is LazerTrap && !Shines(trap.Object.Get<LazerAppear>()!, time, steady)) return false;
+        else if (trap is LazerTrap or LazerNoThroughTrap && !Shines(trap.Object.Get<LazerAppear>()!, time, steady)) return false;
         float half = HALF + Care * wrong;
         return place.X + half > box.Min.X + shift.X && place.X - half < box.Max.X + shift.X && place.Y + TALL > box.Min.Y + shift.Y && place.Y < box.Max.Y + shift.Y;
     }

@@ -112,10 +112,11 @@ public sealed partial class Person
     /// <summary>Steady light: he stops right before it.</summary>
     private float Brink(int side) => m_foresight.Meets(side, false, BRINK) < BRINK ? 0f : float.MaxValue;
 
-    /// <summary>A fan hangs behind the pit: he has to take off earlier.</summary>
+    /// <summary>A fan hangs behind the pit, or one stands on the floor: he has to take off earlier.</summary>
     private bool IsTimeToLeap()
     {
         if (m_side == 0 || !Hero.IsRealOnGround()) return false;
+        if (Bot.CageAhead(game, Place, m_side) is { } cage) return cage < Bot.CAGE + m_takeOff - TAKE_OFF;
         float pit = m_takeOff;
         while (pit < EARLIEST && !HurtsAt(m_side * pit, m_side)) pit += 0.2f;
         return pit < EARLIEST && m_foresight.Meets(m_side, true, FLIGHT, pit - m_takeOff) < FLIGHT && m_foresight.Meets(m_side, true, FLIGHT) >= FLIGHT

@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Halvanes.Tests;
 
 /// <summary>From the first word to the way home.</summary>
@@ -116,6 +118,30 @@ public class MeetingTests
         game.Step();
         using HeadlessGame next = new(dataFolder: game.DataFolder);
         Assert.That(UserStorageHandler.Instance.IsLevelFinished(new LevelInfo(0, 0, 7)), Is.True);
+    }
+
+    /// <summary>Whoever has lost presses on: past the page, the story and the map, straight back to the keeper's level.</summary>
+    [Test]
+    public void NothingHoldsUpWhoeverTriesAgain()
+    {
+        using HeadlessGame game = Arena.Fight("EthereumMid", "1-4", static store =>
+        {
+            MapTests.Win(store, [.. Enumerable.Range(0, 3).Select(static level => new LevelInfo(0, 0, level))]);
+            MapHandler.NEW_UNLOCK = false;
+            LoadDataForLevel.m_levelSelected = new LevelInfo(0, 0, 3);
+            store.SaveCheckPoint(0, 0, 3, 1);
+        });
+        Player.I!.TakeDamage(1000, System.Numerics.Vector3.UnitX, PlayerSkel.DamageType.Normal, false, true);
+        Level lost = Level.I!;
+        int steps = 0;
+        game.StepUntil(() =>
+        {
+            game.Release(Key.Escape);
+            game.Release(Key.Enter);
+            if (++steps % 12 == 0) game.Hold(UIHandler.I!.IsMenuEnabled(typeof(UIRevivePage)) ? Key.Escape : Key.Enter);
+            return Level.I is { } level && level != lost && level.m_player.Object.IsActive && level.m_player.IsRealOnGround();
+        }, 10f);
+        Assert.That(Level.I!.m_LevelPlatform.m_info.m_levelID, Is.EqualTo(3));
     }
 
     /// <summary>He has lost, and comes back from the last post: half the entrance, one line, and on.</summary>

@@ -187,6 +187,18 @@ public class AnswerTests
         Assert.That(Hero.IsDeath(), Is.False);
     }
 
+    /// <summary>Caught in the air, he has dropped on to a boat that sails on.</summary>
+    [TestCase(4f, 0f)]
+    [TestCase(0.5f, -3f)]
+    public void WhoeverFallsOutOfADogsMouthIsFree(float aside, float above)
+    {
+        m_game = HeadlessGame.OpenRoom("""<Watchdog at="15,0"/>""");
+        m_game.StepUntil(() => Hero.m_skelHanlder.IsInHoldState(), limit: 6f);
+        Dog dog = m_game.Find<Dog>()!;
+        dog.Object.Position = Hero.Object.Position - new Vector3(aside, above, 0f);
+        m_game.StepUntil(() => !Hero.m_skelHanlder.IsInHoldState(), limit: 1f);
+    }
+
     /// <summary>It hurts nobody, its advert leaves coins, and it counts once.</summary>
     [Test]
     public void AnAdvertIsWorthItsTime()

@@ -127,8 +127,8 @@ public class LevelRuleTests
         float end = level.Segments[^1].Right, line = level.FloorAt(GRID / 2f), pit = 0f;
         LevelFile.Thing[] lifts = [.. level.Things.Where(thing => thing.Kind is "Lift" or "GoodsLift" or "Ferry" or "Boat" or "Tray" or "Wagon" or "Present" or "Suitcase" or "Train" or "Cloud" or "GhostTrain" or "Parcel")];
         LevelFile.Thing[] signs = [.. level.Things.Where(thing => thing.Kind is "ShopSign" or "SignLetter" or "Digit" or "HiddenFloor" or "CastleFloor")];
-        float[] floors = [.. signs.Concat(level.Things.Where(thing => thing.Kind is "Scale" or "GoodsScale" or "SpringPad" or "Bed" or "Chimney")).Select(thing => thing.At.X)];
-        float[] fronts = [.. level.Things.Where(thing => thing.Kind == "ShopFront").Select(thing => thing.At.X)];
+        float[] floors = [.. signs.Concat(level.Things.Where(thing => thing.Kind is "Scale" or "Umbrella" or "GoodsScale" or "SpringPad" or "Bed" or "Chimney")).Select(thing => thing.At.X)];
+        float[] fronts = [.. level.Things.Where(thing => thing.Kind is "ShopFront" or "Belt").Select(thing => thing.At.X)];
         float[] springs = [.. level.Things.Where(thing => thing.Kind == "SpringPad").Select(thing => thing.At.X)];
         float[] presses = [.. level.Things.Where(thing => thing.Kind == "Press").Select(thing => thing.At.X)];    // one rides on their backs
         LevelFile.Thing[] branches = [.. level.Things.Where(thing => thing.Kind is "Branch" or "Beam")];    // also a floor of a house

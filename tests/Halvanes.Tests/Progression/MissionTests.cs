@@ -57,7 +57,6 @@ public sealed class MissionTests
         Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.GetPlayerData().m_boosters.Sum()), Is.EqualTo((coins, boosters)));
     }
 
-    /// <summary>The last mission stays finished in its place for ever; nobody is led to it again.</summary>
     /// <summary>Both have the same place.</summary>
     [Test]
     public void WhatThereIsToDoStepsAsideForWhatIsDone()
@@ -74,6 +73,7 @@ public sealed class MissionTests
         game.StepUntil(() => note.m_holder.TransitionFactor > 0.9f, 5f);
     }
 
+    /// <summary>The last mission stays finished in its place for ever; nobody is led to it again.</summary>
     [TestCase("HomeScene")]
     [TestCase("Stage001Scene")]
     public void AfterTheLastRowNothingWaits(string scene)

@@ -184,11 +184,11 @@ public sealed class PagePictureTests
         }
     }
 
-    /// <summary>The scores of a real run.</summary>
+    /// <summary>The scores of a real run that has missed the diamond.</summary>
     [Test]
     public void TheScoresLookAsDrawn()
     {
-        using HeadlessGame game = HeadlessGame.OpenLevel("1-1");
+        using HeadlessGame game = HeadlessGame.OpenLevel("1-3");
         game.StepUntil(() => game.Find<UIHud>()?.IsEnabled() == true);
         Level level = game.Find<Level>()!;
         (level.m_stats.m_amountEnemiesKill, level.m_stats.m_enemiesMax) = (18, 24);
@@ -198,6 +198,7 @@ public sealed class PagePictureTests
         level.m_uiWinPage!.Enable(true);
         level.m_uiWinPage.ShowPanelCountScore();
         game.StepUntil(() => game.Shows("ContinuteButton"));
+        UIHandler.I!.Show(typeof(MissionNotifi), false);    // it comes early in a run, and this one ends at once
         game.Step(30);
         Assert.That(game.Picture().DifferenceTo("page-scores"), Is.Null);
     }

@@ -5,12 +5,14 @@ public class Dog : GroundEnemy
 {
     private const float LOWEST = 0.6f;           // of a full jump
     private const float ABOVE = 2f, LOOKS_DOWN = 1f;    // units over the hero, and seconds there, after which it comes down from a branch
+    private const float MOUTH = 2.2f, HANGS = 1f;       // units to the side and in height: farther away nobody is held
     private const float HEIGHT = 0.1f, SPEED = 0.25f;    // of its jump, and of the hero's speed, for each unit of the way
 
     public float m_timeDelayJump = 0.567f;       // seconds that it crouches before a leap
 
     private float m_speedJump, m_crouch;
     private bool m_crouches;
+    private bool m_snatched;                     // whom it holds was in the air
 
     public override void OnAwake()
     {
@@ -21,6 +23,7 @@ public class Dog : GroundEnemy
     public override void HoldTarget()
     {
         base.HoldTarget();
+        m_snatched = GetPlayer()?.IsRealOnGround() == false;
         SetAIState(AIState.Hold);
     }
 
@@ -43,8 +46,13 @@ public class Dog : GroundEnemy
             m_directionalInput.X = 0f;
             if (GetPlayer() is { } held && !held.IsDeath() && held.m_skelHanlder.IsInHoldState())
             {
-                m_skelHanlder.Hold();    // a landing has changed its pose
-                return true;
+                Vector3 way = Vector3.Abs(held.Object.Position - Object.Position);
+                if (way.X < MOUTH && way.Y < HANGS && !(m_snatched && held.IsRealOnGround()))
+                {
+                    m_skelHanlder.Hold();    // a landing has changed its pose
+                    return true;
+                }
+                held.RemoveHoldAttackEnemy(this);    // he has fallen out of its mouth
             }
             m_skelHanlder.ClearState();
             SetAIState(AIState.Idle);

@@ -16,7 +16,6 @@ public sealed class UIFBMessageButton : Component
     public void SetMessageType(RequestMessage request)
     {
         m_requestMessage = request;
-        m_titleText.IsPlain = m_messageText.IsPlain = true;
         (string title, string yes, bool key) = request.message switch
         {
             nameof(FacebookManager.SendType.FB_ASK_LIFE) => ("MENU_MS_NEED_STAMINA", "MENU_SEND_TEXT", true),

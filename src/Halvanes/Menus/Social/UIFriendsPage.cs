@@ -46,9 +46,7 @@ public sealed class UIFriendsPage : UIPage
             SceneObject row = m_row.Create(m_rows);
             row.Name = id;
             alone = false;
-            Label name = row.GetBelow<Label>()!;
-            name.IsPlain = true;
-            name.Text = Answer.TextOf(friend, "name");
+            row.GetBelow<Label>()!.Text = Answer.TextOf(friend, "name");
         }
         m_nobody.SetActive(alone);
         UpdateButtonOnClickedListenter(true);

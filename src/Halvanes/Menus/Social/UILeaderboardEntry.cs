@@ -18,7 +18,6 @@ public sealed class UILeaderboardEntry : Component
     public void UpdateInfo(LeaderboardEntry entry)
     {
         m_entry = entry;
-        m_nameText.IsPlain = true;
         m_nameText.Text = entry.DisplayName.Length > 0 ? entry.DisplayName : entry.Profile;
         m_rankText.Text = (entry.Position + 1).ToString(CultureInfo.InvariantCulture);
         m_scoreText.Text = $"{entry.StatValue} [{theLocalizer.GetText("ENEMIES_LEADERBOARD")}]";

@@ -8,6 +8,7 @@ public sealed class MissionComplete : UIPage
     public Picture m_imgIcon = null!;
     public Label m_tmpDesc = null!;
     public SceneObject m_objTick = null!;
+    public UIMovHelper m_holder = null!;    // moves it in and out
     public float m_timeLive = 3f;       // seconds
 
     private readonly List<MissionDesc> m_pendingList = [];
@@ -41,6 +42,9 @@ public sealed class MissionComplete : UIPage
         }
         base.OnFrame();
         if (!IsEnabled()) return;
+        bool waits = TutorialManager.Instance.IsShowing() || UITutorialHandler.Instance.IsShowing();    // what is said stands there, too
+        m_holder.SetParentStatus(waits);
+        if (waits) return;
         m_countTimeLive -= Delta;
         if (m_countTimeLive < 0f) Hide();
     }

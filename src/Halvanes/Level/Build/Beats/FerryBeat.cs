@@ -13,7 +13,7 @@ public sealed class FerryBeat : Beat
         road.Floor(2f);
         road.Pit(N);
         road.Floor(2f);
-        road.Put("Ferry", 2f, 0f, ("localWaypoints", $"0,0 {N - LENGTH},0"));
+        road.Put("Ferry", 2f, 0f, ("localWaypoints", $"0,0 {N - LENGTH},0"), ("waitsForHero", true));
         road.Add(road.Put("Object", 1f, RAIL), "Picture", ("sprite", "level/rail"), ("size", new Vector2(N + 2f, 0.12f)), ("tiled", true), ("depth", "Ground"), ("order", -7));
         road.Decorate("shelf-post", 1.4f, RAIL + 0.2f);
         road.Decorate("shelf-post", N + 2.6f, RAIL + 0.2f);
