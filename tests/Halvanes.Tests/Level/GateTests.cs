@@ -30,9 +30,11 @@ public class GateTests
 
         Enemy[] needed = [.. level.m_activeList.Where(static foe => !foe.IsDontNeedToKill())];
         Assert.That(needed, Has.Length.EqualTo(2));
+        game.StepUntil(static () => MusicManager.Instance.FightVolume > 0f);
         foreach (Enemy foe in needed) foe.TakeDamage(1000, Vector3.UnitX, true, false);
         game.StepUntil(() => level.m_LevelPlatform.m_endMarker!.m_marker!.Object.Position.X > gate);
         Assert.That(level.m_gateServer.IsOpened(), Is.False, "home is still far");
+        game.StepUntil(static () => MusicManager.Instance.FightVolume == 0f);
 
         hero.Object.Position = new Vector3(level.m_LevelPlatform.m_rootPlatforms[^1].Left + 2f, 0f, 0f);
         game.StepUntil(level.m_gateServer.IsOpened);

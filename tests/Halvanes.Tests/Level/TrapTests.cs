@@ -68,6 +68,7 @@ public class TrapTests
     /// <param name="place">Where he stops, counted from the beat's beginning.</param>
     [TestCase("<Press n=\"1\"/>", 3f, 15f)]
     [TestCase("<Rain n=\"8\"/>", 5.6f, 12f)]
+    [TestCase("<Rain n=\"8\"/><Umbrella at=\"-2.4,3\"/>", 5.6f, 0f)]
     [TestCase("<Beam n=\"1\"/>", 3f, 10f)]
     [TestCase("<Grid/>", 4f, 10f)]
     [TestCase("<Swing n=\"1\"/>", 1.4f, 10f)]

@@ -73,10 +73,10 @@ public sealed class SoundManager : Singleton<SoundManager>
         if (!m_dic.ContainsKey(sEvent) && Start(sEvent, ON ? fVolume : 0f, attachObj) is { } loop) m_dic.Add(sEvent, loop);
     }
 
-    /// <summary>Begins when it is heard for the first time, and stays.</summary>
+    /// <summary>It runs from now on, as loud as told last.</summary>
     public static void SetSoundLoop(string sEvent, float fVolume)
     {
-        if (fVolume > 0f) PlaySoundLoop(sEvent, 0f);
+        PlaySoundLoop(sEvent, 0f);
         if (m_dic.TryGetValue(sEvent, out Sound? loop)) loop.Volume = ON ? fVolume : 0f;
     }
 

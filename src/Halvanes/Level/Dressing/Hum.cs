@@ -11,7 +11,12 @@ public sealed class Hum : Component
     private BoxCollider m_box = null!;
     private Vector3 m_last;
 
-    protected override void OnFirstFrame() => (m_box, m_last) = (Object.Get<BoxCollider>()!, Object.Position);
+    /// <summary>Its loop is made ready while the level opens: later on that would cost a picture.</summary>
+    protected override void OnFirstFrame()
+    {
+        (m_box, m_last) = (Object.Get<BoxCollider>()!, Object.Position);
+        Level.I?.m_hums.Hear(m_sound, 0f);
+    }
 
     protected override void OnFrame()
     {

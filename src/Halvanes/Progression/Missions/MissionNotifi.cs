@@ -3,6 +3,8 @@ namespace Halvanes;
 /// <summary>At the start of a level: what there is to do, one mission after the other.</summary>
 public sealed class MissionNotifi : UIPage
 {
+    private const float FADE = 120f;         // canvas units to the side in which a row fades: beside it are health and coins
+
     public SceneObject m_content = null!;    // a strip of rows side by side
     public UIMovHelper m_holder = null!;     // moves it in and out
     public float m_timeWait = 2f;            // seconds for each
@@ -20,8 +22,7 @@ public sealed class MissionNotifi : UIPage
         if (waits) return;
         m_countTimeWait += Delta;
         if (m_countTimeWait > m_timeWait) Next();
-        Area strip = m_content.Get<Area>()!;
-        strip.At = strip.At with { X = float.Lerp(strip.At.X, m_distanceTarget, MathF.Min(Delta * m_speedSlide, 1f)) };
+        Slide(float.Lerp(m_content.Get<Area>()!.At.X, m_distanceTarget, MathF.Min(Delta * m_speedSlide, 1f)));
     }
 
     /// <summary>Nothing opens if there is nothing to do.</summary>
@@ -39,13 +40,20 @@ public sealed class MissionNotifi : UIPage
         m_indexElement = 0;
         ShowRows();
         m_countTimeWait = m_distanceTarget = 0f;
-        Area strip = m_content.Get<Area>()!;
-        strip.At = strip.At with { X = 0f };
+        Slide(0f);
         return m_amount > 0;
     }
 
     /// <summary>It only tells: the level's pause stays with the page below.</summary>
     public override void OnBackButtonDown() { }
+
+    private void Slide(float x)
+    {
+        Area strip = m_content.Get<Area>()!;
+        strip.At = strip.At with { X = x };
+        float middle = m_content.Children[0].Get<Area>()!.At.X;
+        foreach (SceneObject row in m_content.Children) row.Get<Group>()!.Alpha = Math.Clamp(1f - MathF.Abs(row.Get<Area>()!.At.X + x - middle) / FADE, 0f, 1f);
+    }
 
     /// <summary>The one that comes and the one that leaves.</summary>
     private void ShowRows()
