@@ -190,6 +190,8 @@ public sealed class PagePictureTests
     {
         using HeadlessGame game = HeadlessGame.OpenLevel("1-3");
         game.StepUntil(() => game.Find<UIHud>()?.IsEnabled() == true);
+        game.StepUntil(() => UIHandler.I!.IsMenuEnabled(typeof(MissionNotifi)));
+        UIHandler.I!.Show(typeof(MissionNotifi), false);    // a run that lasts has forgotten it
         Level level = game.Find<Level>()!;
         (level.m_stats.m_amountEnemiesKill, level.m_stats.m_enemiesMax) = (18, 24);
         (level.m_stats.m_amountObjSmash, level.m_stats.m_objSmashMax) = (8, 8);
@@ -198,7 +200,6 @@ public sealed class PagePictureTests
         level.m_uiWinPage!.Enable(true);
         level.m_uiWinPage.ShowPanelCountScore();
         game.StepUntil(() => game.Shows("ContinuteButton"));
-        UIHandler.I!.Show(typeof(MissionNotifi), false);    // it comes early in a run, and this one ends at once
         game.Step(30);
         Assert.That(game.Picture().DifferenceTo("page-scores"), Is.Null);
     }

@@ -3,7 +3,7 @@ namespace Halvanes;
 /// <summary>At the start of a level: what there is to do, one mission after the other.</summary>
 public sealed class MissionNotifi : UIPage
 {
-    private const float FADE = 200f;         // canvas units to the side in which a row fades: beside it are health and coins
+    private const float FADE = 120f;         // canvas units to the side in which a row fades: beside it are health and coins
 
     public SceneObject m_content = null!;    // a strip of rows side by side
     public UIMovHelper m_holder = null!;     // moves it in and out

@@ -6,15 +6,12 @@ namespace Halvanes;
 public sealed class LoadingUI : Component
 {
     private const int DOTS = 3;
-    private const float RUN = 380f;         // canvas units per second
     private const float PATIENCE = 0.35f;   // seconds until half of the bar is full
 
     private static readonly PerWorld<LoadingUI?> _i = new();
 
     public Picture? m_imgPercentLoading;
     public Label m_tmpLoadingText = null!;
-    public SceneObject? m_woods;       // what one sees as long as there is no stage
-    public SceneObject? m_runner;      // in them: the hero is on his way
     public float m_timeStep = 0.4f;    // seconds between two dots
 
     private string[] m_captions = [];    // without a dot, with one ...
@@ -28,11 +25,7 @@ public sealed class LoadingUI : Component
         if (!I.Exists()) I = this;
     }
 
-    protected override void OnActivated()
-    {
-        ShowProgress(0f);
-        m_woods?.SetActive(!UIComboPreviewVUZ.I.Exists());
-    }
+    protected override void OnActivated() => ShowProgress(0f);
 
     protected override void OnFirstFrame()
     {
@@ -46,7 +39,6 @@ public sealed class LoadingUI : Component
     {
         m_time += Delta;
         ShowProgress(Share());
-        if (m_runner is not null) m_runner.LocalPosition += new Vector3(RUN * Delta, 0f, 0f);
         m_count -= Delta;
         if (m_count >= 0f) return;
         m_count = m_timeStep;
