@@ -9,7 +9,7 @@ public class LevelRuleTests
     /// <summary>The level that shows a kind of enemy for the first time.</summary>
     private static readonly Dictionary<string, string> FIRST_SEEN = new()
     {
-        ["ShortcutVirus"] = "1-1", ["Bug"] = "1-2", ["BigShortcutVirus"] = "1-3", ["Spyware"] = "1-5",
+        ["ShortcutVirus"] = "1-1", ["Bug"] = "1-1", ["BigShortcutVirus"] = "1-3", ["Spyware"] = "1-5",
         ["Adware"] = "2-1", ["Trojan"] = "2-2", ["Warhorse"] = "2-3", ["KeyLogger"] = "2-5", ["TrojanGunner"] = "2-6",
         ["PlugWorm"] = "3-1", ["Watchdog"] = "3-2", ["BigSpyware"] = "3-3", ["HammerWorm"] = "3-5",
         ["ShySpyware"] = "4-1", ["SpaceHacker"] = "4-2", ["FilingCabinet"] = "4-3", ["ShieldTrojan"] = "4-5", ["TrojanTank"] = "4-6",
