@@ -51,7 +51,7 @@ public class ArenaTests
         m_game.StepUntil(() => Player.I.Object.Position.X > 24f);
         float place = Player.I.Object.Position.X;
         m_game.Step(60);
-        Assert.That(Player.I.Object.Position.X, Is.EqualTo(place).Within(0.1f));
+        Assert.That(Player.I.Object.Position.X, Is.EqualTo(place).Within(0.05f));
     }
 
     /// <summary>He gives his name, fights through two rooms, falls in the third, and finds himself on the board.</summary>
