@@ -111,6 +111,7 @@ public sealed partial class MapHandler : PreSet
         }
         m_locationUnlock.ResetMe();
         m_openLength = m_litLength = LengthTo(m_currLoc!);
+        NEW_UNLOCK &= previous is null || !store.IsLevelFinished(m_currLoc!.m_info);    // the last level of all opens none
         if (NEW_UNLOCK && previous is not null)
         {
             m_litLength = LengthTo(previous);
