@@ -80,7 +80,6 @@ public sealed partial class UIMapPlayPopup : UIPage
         bool flag = store.GetCheckPointData().IsCurrCheckPoint(Info);
         m_transfContinueContent.SetActive(flag);
         m_panelContinue.SetActive(flag);
-        if (!store.CanBuyByCoins(m_coinContinute)) m_coinContinute = 0;    // the flag is his: nobody is too poor for it
         m_filmButton.SetActive(m_coinContinute > 0 && KVOAdsHandler.Instance.HasNetwork);
         Object.Get<Steering>()!.Main = [flag ? m_goOnButton : m_playButton];    // one press never loses the flag
         m_transfScoreContent.SetActive(!flag);

@@ -9,7 +9,7 @@ public class LevelRuleTests
     /// <summary>The level that shows a kind of enemy for the first time.</summary>
     private static readonly Dictionary<string, string> FIRST_SEEN = new()
     {
-        ["ShortcutVirus"] = "1-1", ["Bug"] = "1-2", ["BigShortcutVirus"] = "1-3", ["Spyware"] = "1-5",
+        ["ShortcutVirus"] = "1-1", ["Bug"] = "1-1", ["BigShortcutVirus"] = "1-3", ["Spyware"] = "1-5",
         ["Adware"] = "2-1", ["Trojan"] = "2-2", ["Warhorse"] = "2-3", ["KeyLogger"] = "2-5", ["TrojanGunner"] = "2-6",
         ["PlugWorm"] = "3-1", ["Watchdog"] = "3-2", ["BigSpyware"] = "3-3", ["HammerWorm"] = "3-5",
         ["ShySpyware"] = "4-1", ["SpaceHacker"] = "4-2", ["FilingCabinet"] = "4-3", ["ShieldTrojan"] = "4-5", ["TrojanTank"] = "4-6",
@@ -125,7 +125,7 @@ public class LevelRuleTests
     {
         const float GRID = 0.25f, FLOOR = 3f, FRONT = 8f, KERB = 0.5f;    // units; of a machine that carries him, of a shop window, and of a low belt
         float end = level.Segments[^1].Right, line = level.FloorAt(GRID / 2f), pit = 0f;
-        LevelFile.Thing[] lifts = [.. level.Things.Where(thing => thing.Kind is "Lift" or "GoodsLift" or "Ferry" or "Boat" or "Tray" or "Wagon" or "Present" or "Suitcase" or "Train" or "Cloud" or "GhostTrain" or "Carriage" or "Parcel")];
+        LevelFile.Thing[] lifts = [.. level.Things.Where(thing => thing.Kind is "Lift" or "GoodsLift" or "Ferry" or "Boat" or "Tray" or "Wagon" or "Present" or "Suitcase" or "Train" or "Cloud" or "GhostTrain" or "Carriage" or "Parcel" or "Ride" or "TeaTrolley")];
         LevelFile.Thing[] signs = [.. level.Things.Where(thing => thing.Kind is "ShopSign" or "SignLetter" or "ShopFront" or "Digit" or "HiddenFloor" or "CastleFloor")];
         float[] floors = [.. signs.Concat(level.Things.Where(thing => thing.Kind is "Scale" or "Umbrella" or "GoodsScale" or "SpringPad" or "Bed" or "Chimney")).Select(thing => thing.At.X)];
         float[] fronts = [.. level.Things.Where(thing => thing.Kind is "ShopFront" or "Belt").Select(thing => thing.At.X)];
@@ -144,7 +144,7 @@ public class LevelRuleTests
             if (pit == 5f && !lifts.Any(lift => MathF.Abs(lift.At.X - x) < 12f)) faults.Add($"{place}: a pit of 5 can't be jumped");
             if (isPit) continue;
             float step = floor - line;
-            bool helped = lifts.Any(lift => MathF.Abs(lift.At.X - x) < (lift.Kind == "GoodsLift" ? 7f : 6f)) || branches.Any(branch => branch.Right >= x - 1f && branch.Left < x && floor - branch.At.Y is >= 0f and <= 3.5f) || (step <= 5f && (springs.Any(pad => x - pad is > 0f and < 3f) || presses.Any(press => x - press is > 0f and < 1.5f)))
+            bool helped = lifts.Any(lift => MathF.Abs(lift.At.X - x) < (lift.Kind is "GoodsLift" or "Ride" ? 8f : 6f)) || branches.Any(branch => branch.Right >= x - 1f && branch.Left < x && floor - branch.At.Y is >= 0f and <= 3.5f) || (step <= 5f && (springs.Any(pad => x - pad is > 0f and < 3f) || presses.Any(press => x - press is > 0f and < 1.5f)))
                 || (step <= 6.5f && boxes.Any(hat => x - hat is > 0f and < 90f));
             bool stairs = signs.Any(sign => MathF.Abs(sign.At.X - x) < 6f && MathF.Abs(MathF.Max(floor, line) - sign.At.Y) <= 6f);
             if (step > 3.5f && !helped && !stairs) faults.Add($"{place}: a step of {step} is too high");

@@ -19,6 +19,7 @@ public class TrapTests
     [TestCase("<Press n=\"3\"/>", "")]
     [TestCase("<Sink n=\"3\"/>", "-0.6 4.2 9.2 14.2")]
     [TestCase("<Spring/>", "-2.2")]
+    [TestCase("<Lift n=\"6\"/>", "")]
     [TestCase("<Rain n=\"16\"/>", "")]
     [TestCase("<Crust/>", "3 4.2")]
     [TestCase("<Eye n=\"2\"/>", "0.9 6.9")]
@@ -143,6 +144,21 @@ public class TrapTests
         Assert.That(isWarned, Is.True);
         Assert.That(Health, Is.LessThan(ALL));
         Assert.That(since, Is.GreaterThanOrEqualTo(30));
+    }
+
+    /// <summary>Whoever runs after him runs into it, shield and all, and he needn't lift a hand.</summary>
+    [TestCase("<FloorFan at=\"6,0\"/>")]
+    [TestCase("<LightWall at=\"6,4.5\" timeActive=\"30\"/>")]
+    public void EnemiesRunIntoIt(string trap)
+    {
+        using HeadlessGame game = Open($"<Fight n=\"1\" name=\"All\" who=\"ShieldTrojan@12\"/>{trap}<Run n=\"16\"/>", out _);
+        game.Hold(Key.Right);
+        game.StepUntil(static () => Hero.Object.Position.X > BEGIN + 2f);
+        game.Release(Key.Right);
+        Enemy? shield = null;
+        game.StepUntil(() => (shield = Level.I!.m_activeList.Find(static foe => foe is EnemyBlock)) is not null);
+        game.StepUntil(() => shield!.IsDeath(), 15f);
+        Assert.That(Health, Is.EqualTo(ALL));
     }
 
     /// <summary>It lets him by, stays 5 behind him, and hurts whoever turns back.</summary>

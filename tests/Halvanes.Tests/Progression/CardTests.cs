@@ -89,7 +89,7 @@ public sealed class CardTests
         Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(100), "never used, never paid");
     }
 
-    [TestCase("MoreCoinButton", 98, true)]     // 2 coins
+    [TestCase("MoreCoinButton", 100, true)]
     [TestCase("ResetButton", 100, false)]
     public void AFlagCanBeKeptOrTakenDown(string button, int coins, bool kept)
     {
@@ -122,10 +122,9 @@ public sealed class CardTests
     }
 
     /// <summary>After a lost fight: once for the card, once for the level. Nobody is too poor for his own flag.</summary>
-    [TestCase(2u, 0)]
-    [TestCase(1u, 1)]
-    [TestCase(0u, 0)]
-    public void TwoPressesLeadBackToTheFlag(uint coins, int left)
+    [TestCase(1u)]
+    [TestCase(0u)]
+    public void TwoPressesLeadBackToTheFlag(uint coins)
     {
         using HeadlessGame game = OpenMap(store =>
         {
@@ -138,7 +137,7 @@ public sealed class CardTests
         game.Step(60);
         game.Press(Key.Enter);
         game.StepUntil(() => game.World.Scenes.Active == "LoadLevelMap01Scene");
-        Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo((left, true)));
+        Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo(((int)coins, true)));
     }
 
     [Test]

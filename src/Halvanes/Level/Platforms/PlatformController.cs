@@ -35,7 +35,7 @@ public class PlatformController : PassengerCarrier
         if (m_globalWaypoints.Length == 0) return;
         if (m_waitsForHero)
         {
-            m_waitsForHero = Player.I?.GetController().collisions.GroundBox != m_collider;
+            m_waitsForHero = !IsHeroOn();
             return;
         }
         if (m_timeCountWaitStart >= 0f)
@@ -46,6 +46,16 @@ public class PlatformController : PassengerCarrier
         }
         Vector3 velocity = CalculatePlatformMovement();
         if (velocity != default) MoveAll(velocity);
+    }
+
+    /// <summary>Also when it lies flush in a floor, which then carries him.</summary>
+    private bool IsHeroOn()
+    {
+        const float FLUSH = 0.1f;    // units
+        if (Player.I is not { } hero || !hero.GetController().collisions.below) return false;
+        Bounds own = m_collider.Bounds;
+        Vector3 feet = hero.Object.Position;
+        return hero.GetController().collisions.GroundBox == m_collider || (feet.X > own.Min.X && feet.X < own.Max.X && MathF.Abs(feet.Y - own.Max.Y) < FLUSH);
     }
 
     public float Ease(float x)

@@ -15,7 +15,7 @@ public static class Earth
     private const int PIT = -21, MIST = -20, BEHIND = -10, HIDES = -1, EARTH = 0, SUNK = 1, BLEND = 2, WALL = 3, EDGE = 4, TUFT = 6;
 
     // Earth gets darker with its depth, and stays dark below that.
-    private const float DARKENS = 1.8f;        // units
+    private const float BED = 2f, DARKENS = 1.8f;    // units: from where on, and over which height
 
     private static readonly Colour INK = new(0x1c, 0x16, 0x38);
 
@@ -94,7 +94,7 @@ public static class Earth
         easel.Cover(floor.Left, floor.Top - GRASS, floor.Width, floor.Top - GRASS - bottom, HIDES);
         PaintTops(easel, floor, ground);
         PaintSwells(easel, floor, dice);
-        PaintDepth(easel, floor, ground - 2f, bottom);
+        PaintDepth(easel, floor, ground - BED, bottom);
         PaintSunk(easel, floor, ground - 2.3f, 1f, null, dice);
         PaintSunk(easel, floor, ground - 4.8f, 1.5f, giant, dice);    // seen from lower floors
         int tuft = dice.Int(0, TUFTS.Length);
@@ -188,10 +188,10 @@ public static class Earth
     /// <summary>Beside a higher floor the earth takes on its colours, which lie higher up, too: else a line would go down from every step.</summary>
     private static void Blend(Easel easel, Stretch low, Stretch high, float x, float bottom)
     {
-        const float REACH = 3.5f, BED = 2f;    // units: how far, and below which depth it darkens
-        const float LOWEST = 0.95f;            // units: beside a belt's groove or a kerb the same layers go on
+        const float REACH = 3.5f;              // units
+        const float LOWEST = 0.6f;             // units: beside a belt's groove the same layers go on
         const float OVER = 0.02f;              // units, against seams
-        if (low.IsPit || high.IsPit || high.Top - low.Top < LOWEST) return;
+        if (high.IsPit || high.Top - low.Top < LOWEST) return;
         float way = low.Left < high.Left ? -1f : 1f, width = MathF.Min(REACH, low.Width) * way, top = low.Top - GRASS, dark = high.Top - BED - DARKENS;
         x -= OVER * way;
         Colour bed = easel.Bed, deep = DeepOf(easel);
