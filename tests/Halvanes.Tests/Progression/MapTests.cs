@@ -204,6 +204,20 @@ public sealed class MapTests
         game.StepUntil(() => game.Sees(text));
     }
 
+    /// <summary>Behind the last level there is none: its door doesn't open anew, and nobody is asked to go in again.</summary>
+    [TestCase(48, true)]
+    [TestCase(49, false)]
+    public void OnlyANewLevelIsOpened(int won, bool isNew)
+    {
+        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
+        {
+            for (int i = 0; i < 6; i++) store.SetDiamondOwned(i);
+            Win(store, [.. Enumerable.Range(0, won).Select(level => new LevelInfo(0, level / 8, level % 8))]);
+        });
+        game.Step(300);
+        Assert.That(game.Sees("LOC_7_1_DESC"), Is.EqualTo(isNew));
+    }
+
     /// <summary>The second chance is taken, then each fifth.</summary>
     [Test]
     public void TheMapAsksNowAndThenForARating()

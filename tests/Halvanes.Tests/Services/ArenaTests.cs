@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 using Facebook;
 using KVO;
 
@@ -31,6 +32,26 @@ public class ArenaTests
             Assert.That(segment.Things.Count(thing => thing.IsEnemy), Is.EqualTo(5 + room));
             foreach (string point in (string[])["Begin", "PlayerPosition", "End"]) Assert.That(segment.Things.Count(thing => thing["point"] == point), Is.EqualTo(1), $"{point} of room {room + 1}");
         }
+    }
+
+    /// <summary>Two seconds for what lies about. Then thorns that have just thrown him don't carry him back.</summary>
+    [Test]
+    public void ARoomEndsWithARest()
+    {
+        m_game = HeadlessGame.OpenLevel("""
+            <Level stageIndex="-3" mapIndex="-3" levelIndex="-3" scenery="4">
+              <Segment gate="true" room="true"><Run n="12"/><Pit n="6"/><Run n="6"/></Segment>
+              <Segment gate="true" room="true"><Run n="18"/><Meet who="ShortcutVirus"/><Out/></Segment>
+            </Level>
+            """);
+        m_game.StepUntil(() => m_game.Sees("MENU_ROOM_CLEAR"));
+        for (int i = 0; i < 100; i++) m_game.Step();
+        Assert.That(Player.I!.Object.Position.X, Is.LessThan(12f), "the next room begins too soon");
+        Player.I.Object.Position = new Vector3(16f, -2f, 0f);
+        m_game.StepUntil(() => Player.I.Object.Position.X > 24f);
+        float place = Player.I.Object.Position.X;
+        m_game.Step(60);
+        Assert.That(Player.I.Object.Position.X, Is.EqualTo(place).Within(0.05f));
     }
 
     /// <summary>He gives his name, fights through two rooms, falls in the third, and finds himself on the board.</summary>

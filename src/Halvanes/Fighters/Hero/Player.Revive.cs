@@ -26,6 +26,14 @@ public partial class Player
         m_effectRevive?.Restart(m_centerPos.Position);
     }
 
+    /// <summary>Somewhere else, and at rest: no thorns throw him back from there.</summary>
+    public void PutDown(Vector3 place)
+    {
+        Object.Position = m_firmPlace = place;
+        m_velocity = m_impulseVel = default;
+        m_isThrownBack = false;
+    }
+
     /// <summary>Below him is nothing but thorns, or nothing at all: there another life would last as long as the last one.</summary>
     private bool IsInThorns()
     {

@@ -3,7 +3,11 @@ namespace Halvanes;
 /// <summary>What happens where the hero passes a marker. Each fires once.</summary>
 public partial class Level
 {
+    private const float ROOM_REST = 2f;    // seconds for the last coins and the heart before the arena's next room
+
     private static readonly Vector3 POST_HEIGHT = new(0f, 2.8f, 0f);
+
+    private float m_roomRest;              // since the last one in this room is down
 
     public void OnMarkerEndActived(int index)
     {
@@ -28,7 +32,7 @@ public partial class Level
 
     private void CheckMarkers()
     {
-        if (m_LevelPlatform.m_endMarker is { } end && end.m_platformIndex == m_highestPlatform && IsFinishedUpTo(m_highestPlatform)) OpenWay(end);
+        if (m_LevelPlatform.m_endMarker is { } end && end.m_platformIndex == m_highestPlatform && IsFinishedUpTo(m_highestPlatform) && IsRested()) OpenWay(end);
         if (m_LevelPlatform.GetNextBeginMarker() is { } begin && CameraFollow.I is { } camera
             && camera.m_leftMarker.GetPos().X > begin.m_marker!.Object.Position.X) m_LevelPlatform.SetNextBeginMarker();
         if (m_LevelPlatform.m_extraLevelMarker is { } extra && m_player.Object.Position.X >= extra.Object.Position.X) EnterExtraLevel();
@@ -38,6 +42,17 @@ public partial class Level
     {
         for (int i = 0; i <= last; i++)
             if (!m_LevelPlatform.m_rootPlatforms[i].IsFinished()) return false;
+        return true;
+    }
+
+    /// <summary>In the arena he is taken to the next room. First he may gather what lies about.</summary>
+    private bool IsRested()
+    {
+        if (!Info.IsArenaLevel || m_currentPlatform == m_LevelPlatform.m_rootPlatforms.Length - 1) return true;
+        if (m_roomRest == 0f) ShowBanner("MENU_ROOM_CLEAR");
+        m_roomRest += Delta;
+        if (m_roomRest < ROOM_REST) return false;
+        m_roomRest = 0f;
         return true;
     }
 
@@ -52,7 +67,7 @@ public partial class Level
         RootPlatform[] segments = m_LevelPlatform.m_rootPlatforms;
         if (Info.IsArenaLevel && m_currentPlatform + 1 < segments.Length && segments[m_currentPlatform + 1].GetPlayerMarker() is { } place)
         {
-            m_player.Object.Position = place.Object.Position;
+            m_player.PutDown(place.Object.Position);
             CameraFollow.I?.ResetPos();
         }
         KVOAdsHandler.Instance.RequestInterstitial();
