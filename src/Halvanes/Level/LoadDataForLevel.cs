@@ -8,7 +8,6 @@ public class LoadDataForLevel : Component
     private const float PACE = 1.5f;      // times as fast as in a level: one has come to play
     private const string SHOW_COMBO_KEY = "SHOW_COMBO";
 
-    private static readonly PerWorld<LoadDataForLevel?> s_i = new();
     private static readonly PerWorld<int> s_showCombo = new();
     private static readonly PerWorld<LevelInfo> s_levelSelected = new(() => new LevelInfo());
     private static readonly PerWorld<LevelPlatform?> s_levelPlatformCurrent = new();
@@ -16,7 +15,7 @@ public class LoadDataForLevel : Component
 
     public Template[] m_levelPlatforms = [];     // the levels that this scene serves
 
-    public static LoadDataForLevel? I { get => s_i.Value; private set => s_i.Value = value; }
+    public static LoadDataForLevel? I { get => Only<LoadDataForLevel>.One; private set => Only<LoadDataForLevel>.One = value; }
 
     /// <summary>Counts on: every loading shows the next combo that the player has.</summary>
     public static int SHOW_COMBO { get => s_showCombo.Value; set => s_showCombo.Value = value; }

@@ -3,13 +3,11 @@ namespace Halvanes;
 /// <summary>Steps the level's furniture, the oldest first. It lives in the level's time: a pause stops them all.</summary>
 public class ObjectUpdate : Component
 {
-    private static readonly PerWorld<ObjectUpdate?> s_i = new();
-
     private readonly List<Rotation> m_fanRotations = [];    // turn in step
     private readonly List<IUpdatable> m_updateableObject = [];
     private int m_at, m_count;                              // of this step's round
 
-    public static ObjectUpdate? I { get => s_i.Value; private set => s_i.Value = value; }
+    public static ObjectUpdate? I { get => Only<ObjectUpdate>.One; private set => Only<ObjectUpdate>.One = value; }
 
     protected override void OnCreated() => I = this;
     protected override void OnActivated() => I = this;

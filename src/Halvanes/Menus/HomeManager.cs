@@ -3,15 +3,13 @@ namespace Halvanes;
 /// <summary>Where the player comes home to between two runs.</summary>
 public sealed class HomeManager : Component
 {
-    private static readonly PerWorld<HomeManager?> s_i = new();
-
     public UIHomePage m_homeUI = null!;
     public UISettingsPage m_settingUI = null!;
     public CrossPromoPage m_promoUI = null!;
     public UICreditPage m_creditUI = null!;
 
     /// <summary>Null on every other scene.</summary>
-    public static HomeManager? I { get => s_i.Value; private set => s_i.Value = value; }
+    public static HomeManager? I { get => Only<HomeManager>.One; private set => Only<HomeManager>.One = value; }
 
     protected override void OnCreated() => I = this;
 

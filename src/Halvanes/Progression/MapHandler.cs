@@ -8,7 +8,6 @@ public sealed partial class MapHandler : PreSet
     public const float MAP_WIDTH = 1136f;            // canvas units
     private const float LIGHT_SPEED = 200f;           // canvas units per second
 
-    private static readonly PerWorld<MapHandler?> s_i = new();
     private static readonly PerWorld<bool> s_newUnlock = new();
     private static readonly Vector2 FLAG_PLACE = new(-60f, 60f);    // of the check point's flag, seen from its level
 
@@ -30,7 +29,7 @@ public sealed partial class MapHandler : PreSet
     private LevelLocation? m_currLoc;
 
     /// <summary>Null on every other scene.</summary>
-    public static MapHandler? I { get => s_i.Value; private set => s_i.Value = value; }
+    public static MapHandler? I { get => Only<MapHandler>.One; private set => Only<MapHandler>.One = value; }
 
     /// <summary>A level was won for the first time: the map shows what it opens.</summary>
     public static bool NEW_UNLOCK { get => s_newUnlock.Value; set => s_newUnlock.Value = value; }

@@ -5,8 +5,6 @@ public sealed partial class UIMapOverlayPage : UIPage
 {
     private const int ACCOUNT_LEVEL = 2;    // 1-3: accounts are explained after it
 
-    private static readonly PerWorld<UIMapOverlayPage?> s_i = new();
-
     public int m_indexForcus;    // the combo that a prompt points at
     public SceneObject m_keyRow = null!;
     public SceneObject m_fbIcon = null!;    // leads to an account
@@ -14,7 +12,7 @@ public sealed partial class UIMapOverlayPage : UIPage
     private bool m_bannerShown, m_comesFromWin;
     private bool m_hasAsked;                // one prompt is enough for a visit
 
-    public static UIMapOverlayPage? I { get => s_i.Value; private set => s_i.Value = value; }
+    public static UIMapOverlayPage? I { get => Only<UIMapOverlayPage>.One; private set => Only<UIMapOverlayPage>.One = value; }
 
     protected override void OnCreated()
     {

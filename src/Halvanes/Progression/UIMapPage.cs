@@ -5,11 +5,9 @@ public sealed class UIMapPage : UIPage
 {
     private const int DIAMONDS = 6;    // thaw the last door
 
-    private static readonly PerWorld<UIMapPage?> s_i = new();
-
     public UIDiamondCollectPage m_uiDiamondCollectPage = null!;
 
-    public static UIMapPage? I { get => s_i.Value; private set => s_i.Value = value; }
+    public static UIMapPage? I { get => Only<UIMapPage>.One; private set => Only<UIMapPage>.One = value; }
 
     protected override void OnCreated()
     {

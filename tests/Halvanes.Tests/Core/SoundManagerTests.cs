@@ -166,24 +166,6 @@ public sealed class SoundManagerTests
         Assert.That(music.FightVolume, Is.Zero);
     }
 
-    /// <summary>From the pages into a level and back: their tune doesn't begin again.</summary>
-    [Test]
-    public void ThePagesTuneGoesOnWhereItWasLeft()
-    {
-        const string MENU = "event:/gameplay/Music/MusicMainMenu";
-        using HeadlessGame game = new();
-        MusicManager music = MusicManager.Instance;
-        music.SwitchMusic(MENU);
-        game.Step(60);
-        Sound menu = music.player!;
-        music.SwitchMusic("event:/gameplay/Music/MusicGame");
-        game.Step(60);
-        Assert.That((menu.IsValid, menu.Paused), Is.EqualTo((true, true)));
-        music.SwitchMusic(MENU);
-        game.Step(60);
-        Assert.That((music.player, menu.Paused, game.HeardTimes(MENU)), Is.EqualTo((menu, false, 1)));
-    }
-
     [Test]
     public void OnePieceOfMusicPlaysAtATime()
     {

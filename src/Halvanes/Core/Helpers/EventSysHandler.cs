@@ -3,9 +3,7 @@ namespace Halvanes;
 /// <summary>Knows what was pressed last.</summary>
 public sealed class EventSysHandler : Component
 {
-    private static readonly PerWorld<EventSysHandler?> s_i = new();
-
-    public static EventSysHandler? I { get => s_i.Value; private set => s_i.Value = value; }
+    public static EventSysHandler? I { get => Only<EventSysHandler>.One; private set => Only<EventSysHandler>.One = value; }
 
     /// <summary>Null after a press on nothing.</summary>
     public SceneObject? GetClickedObj() => World.Input.Selected.Exists() ? World.Input.Selected : null;

@@ -3,14 +3,12 @@ namespace Halvanes;
 /// <summary>A level's small effects, by their template's name.</summary>
 public sealed class PoolManager : Component
 {
-    private static readonly PerWorld<PoolManager?> s_instance = new();
-
     public TypePool[] typesOfPool = [];
 
     private readonly Dictionary<string, List<SceneObject>> m_ListPools = [];
 
     /// <summary>Null where a scene has none.</summary>
-    public static PoolManager? Instance { get => s_instance.Value; private set => s_instance.Value = value; }
+    public static PoolManager? Instance { get => Only<PoolManager>.One; private set => Only<PoolManager>.One = value; }
 
     /// <summary>One that is switched off, or a new one. Null for an unknown name.</summary>
     public SceneObject? GetFreeObject(string name)

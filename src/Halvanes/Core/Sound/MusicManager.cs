@@ -11,12 +11,7 @@ public sealed class MusicManager : Singleton<MusicManager>
 
     private static readonly string[] BANKS = ["Master Bank.bank", "Master Bank.bank.strings", "gameplay.bank", "ui.bank", "music.bank"];
 
-    /// <summary>Whoever comes back to the pages hears their tunes go on where he left them.</summary>
-    private static readonly string[] PAGES = ["event:/gameplay/Music/MusicMainMenu", "event:/gameplay/Music/MusicShop"];
-
     private static readonly PerWorld<bool> s_on = new(() => true);
-
-    private readonly Dictionary<string, Sound> m_resting = [];
 
     private bool m_bOldStatus;    // the switch as it was last applied
     private float m_fGlobalMusicVolume = MUSIC_VOLUME_FACTOR;
@@ -91,24 +86,20 @@ public sealed class MusicManager : Singleton<MusicManager>
     {
         player?.Stop();
         m_fight?.Stop();
-        foreach (Sound tune in m_resting.Values) tune.Stop();
         base.OnDestroyed();
     }
 
     private IEnumerator<Wait> PlayMusic(string? sMuisc)
     {
         if (!ON) yield return Wait.Frame;
-        if (player is { IsValid: true } left && PAGES.AsSpan().Contains(m_sCurrentMusic)) (m_resting[m_sCurrentMusic!] = left).Rest();
-        else StopMusic();
         m_sCurrentMusic = sMuisc;
-        bool goesOn = m_resting.Remove(sMuisc ?? "", out Sound? tune);
-        player = goesOn ? tune : sMuisc == null ? null : World.Sounds.Create(sMuisc);
+        StopMusic();
+        player = sMuisc == null ? null : World.Sounds.Create(sMuisc);
         m_fight = World.Sounds.Create($"{sMuisc}/{FIGHT}");
         m_fightShare = 0f;
         if (player == null) yield break;
         player.Volume = m_fGlobalMusicVolume;
-        if (goesOn) player.GoOn();
-        else player.Start();
+        player.Start();
         if (m_fight is null) yield break;
         m_fight.Volume = 0f;
         m_fight.Start();

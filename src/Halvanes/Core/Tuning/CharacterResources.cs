@@ -5,14 +5,12 @@ public sealed class CharacterResources : Component
 {
     public enum Character { VUZ = 0, VUZ_GIRL = 1, BCH = 2, BTG = 3 }
 
-    private static readonly PerWorld<CharacterResources?> s_i = new();
-
     public CharacterResource[] m_resources = [];    // by Character
     public Sprite[] m_avatas = [];
 
     private int m_currCharacter = -1;               // whose hat counts
 
-    public static CharacterResources? I { get => s_i.Value; private set => s_i.Value = value; }
+    public static CharacterResources? I { get => Only<CharacterResources>.One; private set => Only<CharacterResources>.One = value; }
 
     public CharacterResource GetCurrResource() => m_resources[UserStorageHandler.Instance.GetPlayerData().m_currCharacter];
 

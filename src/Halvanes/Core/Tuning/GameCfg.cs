@@ -3,8 +3,6 @@ namespace Halvanes;
 /// <summary>The numbers of the whole game. They stand in content/tuning.</summary>
 public sealed partial class GameCfg : Component
 {
-    private static readonly PerWorld<GameCfg?> instance = new();
-
     public TrapCfg m_trapCfg = new();
     public SkillSettings[] m_skillSettings = [];     // by PlayerManager.Skill: seconds
     public SkillSettings[] m_weaponSettings = [];    // by PlayerManager.Weapon: shots
@@ -18,7 +16,7 @@ public sealed partial class GameCfg : Component
     public int HEALTH = 30;                           // of a heart
 
     /// <summary>Null before the game has started.</summary>
-    public static GameCfg? I { get => instance.Value; private set => instance.Value = value; }
+    public static GameCfg? I { get => Only<GameCfg>.One; private set => Only<GameCfg>.One = value; }
 
     public SkillSettings SkillSettings(int index) => m_skillSettings[index];
     public SkillSettings WeaponSettings(int index) => m_weaponSettings[index];

@@ -13,8 +13,6 @@ public class CameraFollow : OnScreenResize
     private const float AIR_PART = 0.75f;            // of the visible height that a jump may use before the view follows
     private const float WIDE_SCREEN = 4f / 3f;
 
-    private static readonly PerWorld<CameraFollow?> s_i = new();
-
     public Controller2D? target;
     public float verticalOffset = 1f;
     public float verticalSmoothTime = 0.2f;
@@ -33,7 +31,7 @@ public class CameraFollow : OnScreenResize
     private Vector3 m_lastPos, m_currPos, m_deltaPos, m_oldEndPos, m_shake, m_currOffset, m_targetOfsset;
     private SceneObject? m_beginMarker, m_endMarker;
 
-    public static CameraFollow? I { get => s_i.Value; private set => s_i.Value = value; }
+    public static CameraFollow? I { get => Only<CameraFollow>.One; private set => Only<CameraFollow>.One = value; }
 
     public bool IsActive { get; set; } = true;
 

@@ -5,13 +5,11 @@ public sealed class ShakeCamera : Component
 {
     private const float INTENSITY = 0.03f, DECAY = 0.1f, WAY = 4f;    // units; per step; times the intensity
 
-    private static readonly PerWorld<ShakeCamera?> s_instance = new();
-
     public Vector3 originPosition;
     public float originRotation;    // degrees
     public float shake_decay, shake_intensity;
 
-    public static ShakeCamera? Instance { get => s_instance.Value; private set => s_instance.Value = value; }
+    public static ShakeCamera? Instance { get => Only<ShakeCamera>.One; private set => Only<ShakeCamera>.One = value; }
 
     protected override void OnCreated() => Instance = this;
     protected override void OnFirstFrame() => Remember();

@@ -25,9 +25,7 @@ public partial class Player
     public void OnAttackInputUp() { }
 
     /// <summary>A press now is answered by a blow of its own.</summary>
-    public bool CanStrike() => CanAction() && !IsBusyWithSkill() && (IsOnGround() || m_canAttackOnAir)
-        && State is not (PlayerSkel.State.Attack or PlayerSkel.State.AttackRange or PlayerSkel.State.AirAttack or PlayerSkel.State.FollowingTarget
-            or PlayerSkel.State.Damage or PlayerSkel.State.DamageBig or PlayerSkel.State.DamageTrap);
+    public bool CanStrike() => CanAction() && !IsBusyWithSkill() && (IsOnGround() || m_canAttackOnAir) && !Is(PlayerSkel.Trait.Waits);
 
     public void ShowPower()
     {

@@ -28,7 +28,7 @@ public partial class Player
 
     public bool IsDeath() => m_death;
     public SceneObject? GetDeathByObj() => m_deathByObj;
-    public bool IsDamaged() => State is PlayerSkel.State.Damage or PlayerSkel.State.DamageBig or PlayerSkel.State.DamageHold;
+    public bool IsDamaged() => Is(PlayerSkel.Trait.Hurt);
     public bool IsInvisible() => IsDamaged();
     public bool IsInvisibleTimer() => m_invisibleTimer > 0f || IsDamaged();
     public bool IsVisible() => !IsInvisibleTimer();
@@ -52,7 +52,7 @@ public partial class Player
     /// <returns>True when he was hit.</returns>
     public bool TakeDamage(int nDamage, Vector3 dir, PlayerSkel.DamageType dType, bool stick, bool ignoreIfFollowingTarget)
     {
-        if (m_death || nDamage <= 0 || IsPushing || IsInSkill || State is PlayerSkel.State.EscapeHold or PlayerSkel.State.Revive
+        if (m_death || nDamage <= 0 || IsPushing || Is(PlayerSkel.Trait.Safe)
             || (ignoreIfFollowingTarget && State == PlayerSkel.State.FollowingTarget)) return false;
 
         if (m_immortalTimer > 0f) nDamage = 0;
@@ -77,7 +77,7 @@ public partial class Player
         ref CollisionInfo touched = ref m_controller.collisions;
         bool landed = touched.hitTrap && touched.GroundBox?.Object.Get<Trap>() is not null;    // a wall beside it pushes nobody back in
         bool leans = touched.hitTrap && !landed && (touched.left || touched.right) && m_invisibleTimer > 0f;    // still against the same one
-        if (!leans && !IsDamaged() && !IsInSkill && !IsPushing && State is not (PlayerSkel.State.EscapeHold or PlayerSkel.State.Revive or PlayerSkel.State.FollowingTarget))
+        if (!leans && !IsPushing && !Is(PlayerSkel.Trait.Hurt | PlayerSkel.Trait.Safe) && State != PlayerSkel.State.FollowingTarget)
         {
             if (m_immortalTimer >= 0f || Level.I?.IsFinshed() == true) damage = 0;
             TakeDamage(damage, Vector3.UnitY, PlayerSkel.DamageType.Normal, false, true);
@@ -183,7 +183,7 @@ public partial class Player
     public void OnSkelChanged(PlayerSkel.State state)
     {
         ShowHold(state == PlayerSkel.State.DamageHold);
-        m_powerMeter?.SetActive(state is PlayerSkel.State.PreSkill or PlayerSkel.State.PreSkillLoop);
+        m_powerMeter?.SetActive(PlayerSkel.Has(state, PlayerSkel.Trait.Charge));
         ShowPower();
         m_effHandler.OnStateChanged(state, m_centerPos);
         UpdateHideSkillPart();

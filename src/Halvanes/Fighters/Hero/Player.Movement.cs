@@ -32,13 +32,14 @@ public partial class Player
     public bool CanAttackOnAir { get => m_canAttackOnAir; set => m_canAttackOnAir = value; }
 
     private PlayerSkel.State State => m_skelHanlder.GetState();
+    private bool Is(PlayerSkel.Trait any) => m_skelHanlder.IsAny(any);
     private bool IsPushing => m_skelHanlder.IsPushAttack;
     private bool IsOnFloor => m_controller.collisions.below || m_controller.collisions.almostOnGround;
 
     /// <summary>He may turn and jump: nobody holds him, and no great move carries him.</summary>
     private bool IsFree => CanAction() && !m_skelHanlder.IsInHoldState() && State != PlayerSkel.State.FollowingTarget && !IsBusyWithSkill();
 
-    public bool IsInSkill => State is PlayerSkel.State.Skill or PlayerSkel.State.Skill2 or PlayerSkel.State.Skill3;
+    public bool IsInSkill => Is(PlayerSkel.Trait.Skill);
 
     public float GetGravity() => m_gravity;
     public bool IsOnGround() => m_isOnGround || m_controller.collisions.almostOnGround;
@@ -168,12 +169,11 @@ public partial class Player
     {
         bool push = IsPushing;
         PlayerSkel.State state = State;
-        if (!push && !IsInSkill && state is not (PlayerSkel.State.Attack or PlayerSkel.State.AttackRange
-            or PlayerSkel.State.AirAttack or PlayerSkel.State.HighKickAttack)) FaceInput();
+        if (!push && !Is(PlayerSkel.Trait.Blow | PlayerSkel.Trait.Skill)) FaceInput();
 
         bool grounded = IsOnGround();
         float speed = 0f;
-        if (push || state is PlayerSkel.State.AttackRange or PlayerSkel.State.Skill2) speed = DashSpeed(state);
+        if (push || Is(PlayerSkel.Trait.Dash)) speed = DashSpeed(state);
         else if (CanAction()) speed = RunSpeed(state, grounded);
         m_isThrownBack &= m_directionalInput.X == 0f && !m_death;
         if (m_isThrownBack && speed == 0f) speed = ThrownBack();
@@ -193,8 +193,7 @@ public partial class Player
 
     private float RunSpeed(PlayerSkel.State state, bool grounded)
     {
-        if (IsInSkill || m_skelHanlder.IsInHoldState()
-            || state is PlayerSkel.State.Attack or PlayerSkel.State.PreSkill or PlayerSkel.State.PreSkillLoop) return 0f;
+        if (Is(PlayerSkel.Trait.Stands)) return 0f;
         float speed = m_directionalInput.X * m_moveSpeed;
         if (state != PlayerSkel.State.AirAttack || grounded) return speed;
         m_velocity = Vector3.Normalize(new Vector3(GetDirection(), -DIVE_DROP, 0f)) * m_skelHanlder.GetDesc().m_airAttackSpeed;

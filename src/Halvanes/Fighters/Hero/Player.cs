@@ -3,7 +3,6 @@ namespace Halvanes;
 /// <summary>The hero's body. It runs, jumps, strikes and suffers; <see cref="PlayerSkel"/> is what one sees of it.</summary>
 public partial class Player : PreSet
 {
-    private static readonly PerWorld<Player?> s_i = new();
     private static readonly PerWorld<bool> s_immortal = new();
 
     public SceneObject m_centerPos = null!;
@@ -32,7 +31,7 @@ public partial class Player : PreSet
     private bool m_freeze, m_started;
 
     /// <summary>The hero of this level.</summary>
-    public static Player? I { get => s_i.Value; private set => s_i.Value = value; }
+    public static Player? I { get => Only<Player>.One; private set => Only<Player>.One = value; }
 
     /// <summary>A switch on the settings page. No rule asks for it.</summary>
     public static bool m_immortal { get => s_immortal.Value; set => s_immortal.Value = value; }

@@ -50,10 +50,10 @@ public class PlayerEffectHandler : PreSet
     /// <summary>What shows only while he does something.</summary>
     public void OnStateChanged(PlayerSkel.State state, SceneObject followObj)
     {
-        if (state is PlayerSkel.State.PreSkill or PlayerSkel.State.PreSkillLoop) m_chargeEffect?.Play(default, followObj);
+        if (PlayerSkel.Has(state, PlayerSkel.Trait.Charge)) m_chargeEffect?.Play(default, followObj);
         else m_chargeEffect?.Stop(false);
         if (state != PlayerSkel.State.Skill2) m_takeoverEffect?.Stop(false);
-        if (state is PlayerSkel.State.Run or PlayerSkel.State.AttackRange) DustEffect();
+        if (PlayerSkel.Has(state, PlayerSkel.Trait.Dust)) DustEffect();
     }
 
     /// <summary>He starts, turns or dashes.</summary>

@@ -27,8 +27,6 @@ public class PlayerHelper : Entity
         ("event:/gameplay/Supporter/SupporterSmash02", "Broken03End", null),
     ];
 
-    private static readonly PerWorld<PlayerHelper?> s_i = new();
-
     public Vector3 m_offset = new(-1.2f, 1.8f, 0f);     // from the hero; x is behind him
     public SkelHelper m_fanSkel = null!;
     public EntityEffect? m_effect;
@@ -41,7 +39,7 @@ public class PlayerHelper : Entity
     private int m_brokenLevel;
 
     /// <summary>The drone of this level.</summary>
-    public static PlayerHelper? I { get => s_i.Value; private set => s_i.Value = value; }
+    public static PlayerHelper? I { get => Only<PlayerHelper>.One; private set => Only<PlayerHelper>.One = value; }
 
     protected override void OnCreated()
     {

@@ -59,7 +59,7 @@ public partial class PlayerSkel
     {
         if (!m_attackFlag) return;
         m_attackFlag = false;
-        if (m_state is State.AirAttack or State.Damage or State.DamageBig or State.DamageHold or State.Dead) return;
+        if (IsAny(Trait.Ignores)) return;
         if (m_player.IsOnGround())
         {
             if (m_state == State.Attack && (!m_goodAttack || m_lastCombo)) return;

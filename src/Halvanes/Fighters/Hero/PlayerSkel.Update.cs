@@ -20,7 +20,7 @@ public partial class PlayerSkel
     public float Power => MathF.Min(m_preSkillTimer / ChargeTime, 1f);
 
     /// <summary>He charges, and it is not enough yet.</summary>
-    public bool IsChargeWasted() => !m_activatingSkill && m_state is State.PreSkill or State.PreSkillLoop && m_preSkillTimer < ChargeTime;
+    public bool IsChargeWasted() => !m_activatingSkill && IsAny(Trait.Charge) && m_preSkillTimer < ChargeTime;
 
     private float ChargeTime => GameCfg.I?.TIME_FOR_ACTIVATE_SKILL ?? 0.5f;
     private bool IsHeadLost => m_player.GetCurrSkillPartHidden() is Player.SkillPart.Head or Player.SkillPart.Foot;
@@ -31,14 +31,14 @@ public partial class PlayerSkel
 
     public void OnUpdate()
     {
-        if (m_state is State.Dead or State.FollowingTarget) return;
+        if (IsAny(Trait.Passive)) return;
         SwingQueued();
         if (MayFall && m_player.Vel.Y <= 0f) SetAnimation(State.PreDown, false);
         m_stateTimer += Delta;
         if (!EndDash())
         {
             if (m_activatingSkill && m_state == State.PreSkill) m_activatingSkill = false;
-            Charge();
+            GatherPower();
             if (m_activatingSkill) StepActivation();
             else if (!Decide()) return;
         }
@@ -48,7 +48,7 @@ public partial class PlayerSkel
     /// <summary>A dash has its length and its time.</summary>
     private bool EndDash()
     {
-        if (!m_pushAttack && m_state is not (State.AttackRange or State.Skill2)) return false;
+        if (!m_pushAttack && !IsAny(Trait.Dash)) return false;
         float length = m_state == State.Skill2 ? PUSH_SKILL_LENGTH : DASH_LENGTH;
         if (MathF.Abs(m_player.Object.Position.X - m_startPos.X) >= length || m_stateTimer > DASH_TIME)
         {
@@ -59,7 +59,7 @@ public partial class PlayerSkel
         return true;
     }
 
-    private void Charge()
+    private void GatherPower()
     {
         m_narrowTimer -= Delta;
         if (m_activatingSkill || (m_state == State.PreSkillLoop && m_preSkillTimer >= ChargeTime)) m_narrowTimer = NARROW_TIME;
@@ -81,18 +81,16 @@ public partial class PlayerSkel
     private bool Decide()
     {
         bool running = m_skel.IsAnimationRunning;
-        if (m_player.IsOnGround() && m_state is not (State.Outro or State.Win))
+        if (m_player.IsOnGround() && !IsAny(Trait.Leaves))
         {
-            if (Buttons is { } buttons && m_state is State.PreSkill or State.PreSkillLoop
-                && m_preSkillTimer >= ChargeTime && Buttons?.AttackButton?.IsDown() != true)
+            if (IsAny(Trait.Charge) && m_preSkillTimer >= ChargeTime && Buttons is { } buttons && buttons.AttackButton?.IsDown() != true)
             {
                 BeginActivation();
                 return false;
             }
             if (m_state != State.PreGround || !running) DecideOnGround(running);
         }
-        if (!m_skel.IsAnimationRunning && m_state is not (State.Idle or State.Run or State.Attack or State.AttackRange
-            or State.AirAttack or State.HighKickAttack or State.Revive)) SetAnimation(NextState(), false);
+        if (!m_skel.IsAnimationRunning && !IsAny(Trait.Lasts | Trait.Blow)) SetAnimation(NextState(), false);
         return true;
     }
 
@@ -100,25 +98,19 @@ public partial class PlayerSkel
     {
         bool held = Buttons?.AttackButton?.IsDown() == true;
         bool heldLong = held && Buttons!.AttackButton!.GetDownTimer() > LONG_PRESS;
-        if (IsAttackState(m_state) || m_pushAttack)
+        if (IsAny(Trait.Blow | Trait.Skill) || m_pushAttack)
         {
             if (running || m_stateTimer <= SETTLE_TIME) return;
-            bool skill = m_pushAttack || m_state is State.Skill or State.Skill2 or State.Skill3;
-            bool charges = m_state is State.AirAttack or State.HighKickAttack ? held : heldLong;
+            bool skill = m_pushAttack || IsAny(Trait.Skill);
+            bool charges = IsAny(Trait.AirBlow) ? held : heldLong;
             if (!skill && charges && !IsHeadLost) BeginCharge();
             else Settle();
             return;
         }
 
-        bool maySettle = m_state switch
-        {
-            State.DamageHold or State.EscapeHold or State.Damage or State.DamageBig => !running,
-            State.Revive => !running,
-            State.PreSkill or State.PreSkillLoop => !held,
-            _ => true,
-        };
+        bool maySettle = IsAny(Trait.Charge) ? !held : !running || !(IsAny(Trait.Hurt | Trait.Held) || m_state == State.Revive);
         if (m_state == State.Revive && running) m_skel.GetSkel().TimeScale = Math.Clamp(m_stateTimer * REVIVE_SPEED_UP, 0.01f, 1f);
-        if (heldLong && m_state is not (State.PreSkill or State.PreSkillLoop) && !IsHeadLost) BeginCharge();
+        if (heldLong && !IsAny(Trait.Charge) && !IsHeadLost) BeginCharge();
         else if (maySettle) Settle();
     }
 
@@ -182,7 +174,7 @@ public partial class PlayerSkel
     /// <summary>For a moment a move or jump button can still give the charge another form.</summary>
     private void StepActivation()
     {
-        bool charged = m_state is State.PreSkill or State.PreSkillLoop;
+        bool charged = IsAny(Trait.Charge);
         bool move = Buttons?.IsMoveButtonDown() == true, jump = Buttons?.JumpButton?.IsDown() == true;
         bool late = m_releaseTimer >= (GameCfg.I?.TIME_WAITTING_POWER_SKILL ?? 0.15f);
         if (charged && !move && !jump && !late)

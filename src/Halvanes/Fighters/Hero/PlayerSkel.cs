@@ -5,13 +5,6 @@ public partial class PlayerSkel : Entity
 {
     public enum DamageType { Normal = 0, Big = 1, Hold = 2 }
 
-    public enum State
-    {
-        Invalid = -1, Intro = 0, Idle, Run, PreJump, JumpLoop, PreDoubleJump, PreDown, DownLoop, PreGround,
-        Attack, AttackRange, PreSkill, PreSkillLoop, Skill, Skill2, Skill3, AirAttack, HighKickAttack,
-        Damage, DamageBig, DamageTrap, DamageElectric, DamageHold, EscapeHold, Dead, Outro, Win, Revive, FollowingTarget, Count,
-    }
-
     private const float SETTLE_TIME = 0.1f;             // seconds after a blow until he may settle
     private const float LONG_PRESS = 0.5f;              // seconds of holding that begin a charge
     private const float DASH_TIME = 0.5f;               // seconds
@@ -20,14 +13,6 @@ public partial class PlayerSkel : Entity
     private const int IDLE_VARIANTS = 3;                // "IdleLoop2" to "IdleLoop4"
     private const float IDLE_VARIANT_CHANCE = 0.75f;
     private const float DIVE_ANGLE = -56f;              // degrees
-
-    /// <summary>One clip a state, in the enum's order.</summary>
-    private static readonly string[] l_animNames =
-    [
-        "Intro", "IdleLoop", "RunLoop", "PreJump", "JumpLoop", "PreDoubleJump", "PreDown", "DownLoop", "PreGround",
-        "Attack", "AttackFootRange", "PreSkill", "PreSkillLoop", "Skill", "SkillUpgradeLoop", "SkillUpgradeLoop", "AirAttackLoop", "HighKickAttack",
-        "Damage", "DamageBig", "DamageBigLoop", "DamagEelectricityLoop", "DamageHoldLoop", "EscapeHold", "Dead", "Out", "Win", "JumpAttackSkill", "DamageHoldLoop",
-    ];
 
     public PlayerHideSlots[] m_hideSlots = [];
     public SkelSkin? m_hatSkin;
@@ -68,20 +53,17 @@ public partial class PlayerSkel : Entity
     }
 
     public CharacterDesc GetDesc() => m_desc ??= Object.Get<CharacterDesc>()!;
-    public string GetAnimFromState(State s) => l_animNames[(int)s];
-    public State GetState() => m_state;
     public float GetStateTimer() => m_stateTimer;
     public void ResetStateTimer() => m_stateTimer = 0f;
-    public bool IsState(State s) => m_state == s;
     public bool IsDamageHoldState() => m_state == State.DamageHold;
-    public bool IsInHoldState() => m_state is State.DamageHold or State.EscapeHold;
+    public bool IsInHoldState() => IsAny(Trait.Held);
     public bool IsGroundAttacking() => m_state == State.Attack;
     public bool IsRangeAttacking() => m_state == State.AttackRange;
     public bool IsAirAttacking() => m_state == State.AirAttack;
     public bool IsLastCombo() => m_lastCombo;
 
     /// <summary>The third blow of a row, or a charged hit.</summary>
-    public bool StrikesHard => m_lastCombo || m_state is State.Skill or State.Skill2 or State.Skill3;
+    public bool StrikesHard => m_lastCombo || IsAny(Trait.Skill);
 
     /// <summary>The next request plays its clip, even if it is the same state.</summary>
     public void ClearState() => m_state = m_oldState = State.Invalid;
@@ -98,8 +80,8 @@ public partial class PlayerSkel : Entity
         if (s == State.Invalid) return false;
 
         m_lastCombo = false;
-        bool trail = false;
-        string name = IsAttackState(s) ? ChooseAttack(s, ref trail) : l_animNames[(int)s];
+        bool trail = false, isBlow = Has(s, Trait.Blow | Trait.Skill);
+        string name = isBlow ? ChooseAttack(s, ref trail) : GetAnimFromState(s);
         m_startPos = m_player.Object.Position;
         m_pushAttack = name.Contains("Push", StringComparison.Ordinal);
         if (m_pushAttack)
@@ -112,7 +94,7 @@ public partial class PlayerSkel : Entity
         {
             PlayClip(s, name);
         }
-        else if (IsAttackState(s))
+        else if (isBlow)
         {
             ClearState();
             trail = false;
@@ -162,7 +144,7 @@ public partial class PlayerSkel : Entity
 
     public void Grounding()
     {
-        if (!m_player.IsDeath() && m_state is not (State.Damage or State.DamageBig or State.DamageHold)) Force(State.PreGround);
+        if (!m_player.IsDeath() && !IsAny(Trait.Hurt)) Force(State.PreGround);
         Level.I?.m_effectHandler.GroundingEffect(Object.Position, null);
     }
 
@@ -205,9 +187,6 @@ public partial class PlayerSkel : Entity
         m_state = s;
         SetAnimation(s, false);
     }
-
-    private static bool IsAttackState(State s) => s is State.Attack or State.AttackRange or State.Skill or State.Skill2 or State.Skill3
-        or State.AirAttack or State.HighKickAttack;
 
     private void PlayClip(State s, string name)
     {

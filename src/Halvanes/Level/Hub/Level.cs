@@ -3,7 +3,6 @@ namespace Halvanes;
 /// <summary>A level's run. It steps the enemies, shots and blasts, settles every hit, follows the hero from segment to segment and ends the run.</summary>
 public partial class Level : Component, IStage
 {
-    private static readonly PerWorld<Level?> s_i = new();
     private static readonly PerWorld<int> s_maxRevive = new(() => 3);
 
     private static readonly Vector3 GATE_HEIGHT = new(0f, 3f, 0f);    // units above whoever comes through
@@ -35,7 +34,7 @@ public partial class Level : Component, IStage
     private bool m_playerCanCombo = true, m_isEnableHud = true;
     private bool m_intro, m_outro, m_finished;
 
-    public static Level? I { get => s_i.Value; private set => s_i.Value = value; }
+    public static Level? I { get => Only<Level>.One; private set => Only<Level>.One = value; }
 
     /// <summary>Revives in one run.</summary>
     public static int MAX_REVIVE { get => s_maxRevive.Value; set => s_maxRevive.Value = value; }

@@ -10,8 +10,6 @@ public sealed partial class UIComboPreviewVUZ : Component, IStage
     private const float FOLLOW_SINK = -6f;
     private const float JUMP = 0.9f;            // of a full jump
 
-    private static readonly PerWorld<UIComboPreviewVUZ?> s_i = new();
-
     public Enemy m_enemy = null!;
     public Player m_player = null!;
     public Camera m_camera = null!;
@@ -48,7 +46,7 @@ public sealed partial class UIComboPreviewVUZ : Component, IStage
     int? IStage.ShownLevel => m_comboLevelCurrent;
     float IStage.JumpFactor => JUMP;
 
-    public static UIComboPreviewVUZ? I { get => s_i.Value; private set => s_i.Value = value; }
+    public static UIComboPreviewVUZ? I { get => Only<UIComboPreviewVUZ>.One; private set => Only<UIComboPreviewVUZ>.One = value; }
 
     protected override void OnCreated()
     {

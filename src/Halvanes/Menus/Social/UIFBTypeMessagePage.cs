@@ -5,14 +5,12 @@ namespace Halvanes;
 /// <summary>A letter to a friend: a wish or a gift is in it already, a few words can be added.</summary>
 public sealed class UIFBTypeMessagePage : UIPage
 {
-    private static readonly PerWorld<UIFBTypeMessagePage?> s_i = new();
-
     public TextField m_inputText = null!;
 
     private string m_userID = "";    // whom it goes to. Empty: that is chosen later
     private FacebookManager.SendType m_sendType = FacebookManager.SendType.INVALID;
 
-    public static UIFBTypeMessagePage? I { get => s_i.Value; private set => s_i.Value = value; }
+    public static UIFBTypeMessagePage? I { get => Only<UIFBTypeMessagePage>.One; private set => Only<UIFBTypeMessagePage>.One = value; }
 
     protected override void OnCreated()
     {

@@ -7,15 +7,13 @@ public sealed class UIFacbookMessage : UIPage
 {
     private const float MARGIN = 80f, ROW = 128f, MOST = 464f;    // canvas units
 
-    private static readonly PerWorld<UIFacbookMessage?> s_i = new();
-
     public Template m_row = null!;
     public SceneObject m_listHolder = null!;
     public Area m_panel = null!;        // as high as its letters, as long as all can be seen
 
     private int m_messageCount = -1;    // letters that the rows were made for
 
-    public static UIFacbookMessage? I { get => s_i.Value; private set => s_i.Value = value; }
+    public static UIFacbookMessage? I { get => Only<UIFacbookMessage>.One; private set => Only<UIFacbookMessage>.One = value; }
 
     private static FacebookManager Post => FacebookManager.Instance;
 

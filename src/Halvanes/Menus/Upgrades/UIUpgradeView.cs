@@ -7,15 +7,13 @@ public sealed class UIUpgradeView : UIPage
 
     private static readonly Vector3 TEXT_START = new(0f, 160f, 0f), TEXT_END = new(0f, 200f, 0f);
 
-    private static readonly PerWorld<UIUpgradeView?> s_i = new();
-
     public Label m_tmpSkillUp = null!;
     public SceneObject m_objSkel = null!;      // pops up with him
     public SceneObject m_effectStar = null!;
     public SwitchSkin m_heroes = null!;
     public Particles? m_fx;
 
-    public static UIUpgradeView? I { get => s_i.Value; private set => s_i.Value = value; }
+    public static UIUpgradeView? I { get => Only<UIUpgradeView>.One; private set => Only<UIUpgradeView>.One = value; }
 
     protected override void OnCreated()
     {

@@ -11,8 +11,6 @@ public sealed class MissionBar : UIPage
     private const float BESIDE = -72f;                               // of the coins, while a booster stands beside them
     private const float DARK = 0.62f;
 
-    private static readonly PerWorld<MissionBar?> s_i = new();
-
     public UIMissionElement[] m_listUImissionElement = [];           // by slot
     public UIMissionElement m_missionNext = null!;                   // the spare one: the next mission comes in on it
     public SceneObject m_objStarDrop = null!;                        // the star that flies
@@ -38,7 +36,7 @@ public sealed class MissionBar : UIPage
     private int m_maxStarMission, m_amountStarCurrent;
     private bool m_isContinue;
 
-    public static MissionBar? I { get => s_i.Value; private set => s_i.Value = value; }
+    public static MissionBar? I { get => Only<MissionBar>.One; private set => Only<MissionBar>.One = value; }
 
     protected override void OnCreated()
     {

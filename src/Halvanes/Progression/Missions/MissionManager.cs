@@ -5,13 +5,11 @@ public sealed class MissionManager : Component
 {
     private const int COINS = 200;    // of a level without a row
 
-    private static readonly PerWorld<MissionManager?> s_i = new();
-
     public MissionCfg m_missionCfg = null!;
     public MissionGroup[] m_missionGroups = [];
     public Sprite[] m_sprite = [];    // by Mission.TYPE
 
-    public static MissionManager? I { get => s_i.Value; private set => s_i.Value = value; }
+    public static MissionManager? I { get => Only<MissionManager>.One; private set => Only<MissionManager>.One = value; }
 
     protected override void OnCreated()
     {

@@ -14,8 +14,6 @@ public sealed partial class LuckySpin : UIPage
     private const int HURRY = 6;                              // times as fast, for whoever presses again
     private const float FLICK = 75f, FLICK_SPEED = 2.5f;      // degrees; times a second
 
-    private static readonly PerWorld<LuckySpin?> s_instance = new();
-
     public SceneObject circleRotate = null!;
     public SceneObject[] m_gifts = [];                        // the pictures on it, clockwise
     public GiftData[] m_listGiftSpin = [];                    // what they stand for
@@ -34,7 +32,7 @@ public sealed partial class LuckySpin : UIPage
     private Vector3 m_posOrigin;                              // of the turn that flies
 
     /// <summary>Null in every other scene.</summary>
-    public static LuckySpin? INSTANCE { get => s_instance.Value; private set => s_instance.Value = value; }
+    public static LuckySpin? INSTANCE { get => Only<LuckySpin>.One; private set => Only<LuckySpin>.One = value; }
 
     private static PlayerSaveData Player => UserStorageHandler.Instance.GetPlayerData();
 

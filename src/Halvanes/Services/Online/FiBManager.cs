@@ -3,12 +3,10 @@ namespace Halvanes;
 /// <summary>Starts what the service offers besides accounts, as soon as there is one.</summary>
 public class FiBManager : Component
 {
-    private static readonly PerWorld<FiBManager?> s_instance = new();
-
     public string topic = "TestTopic";    // of messages to everybody
 
     /// <summary>Null before the game has started.</summary>
-    public static FiBManager? instance { get => s_instance.Value; private set => s_instance.Value = value; }
+    public static FiBManager? instance { get => Only<FiBManager>.One; private set => Only<FiBManager>.One = value; }
 
     public bool IsInitialized { get; private set; }
 

@@ -3,13 +3,11 @@ namespace Halvanes;
 /// <summary>Four arrows at the picture's edges, of which one at most shows where something is.</summary>
 public sealed class IndicatorHelper : Component
 {
-    private static readonly PerWorld<IndicatorHelper?> s_i = new();
-
     public SceneObject m_top = null!, m_left = null!, m_bottom = null!, m_right = null!;
 
     private SceneObject? m_target;
 
-    public static IndicatorHelper? I { get => s_i.Value; private set => s_i.Value = value; }
+    public static IndicatorHelper? I { get => Only<IndicatorHelper>.One; private set => Only<IndicatorHelper>.One = value; }
 
     protected override void OnCreated() => I = this;
 

@@ -3,8 +3,6 @@ namespace Halvanes;
 /// <summary>Numbers and words that float in the level, and the banner in front of it.</summary>
 public sealed class TextPopupHandler : Component
 {
-    private static readonly PerWorld<TextPopupHandler?> s_i = new();
-
     public TextNotification m_textNotifi = null!;
     public TextPopup[] m_texts = [];
     public TextImpact[] m_listTextImpact = [];
@@ -17,7 +15,7 @@ public sealed class TextPopupHandler : Component
     private int m_lastSum;
     private double m_lastTime;
 
-    public static TextPopupHandler? I { get => s_i.Value; private set => s_i.Value = value; }
+    public static TextPopupHandler? I { get => Only<TextPopupHandler>.One; private set => Only<TextPopupHandler>.One = value; }
 
     /// <summary>All texts below it, unless content names some.</summary>
     protected override void OnCreated()

@@ -6,15 +6,13 @@ public sealed class UICoinDropPage : Component
     private const float MOST_COINS = 1500f;    // from here on every picture falls
     private const string COUNT_SOUND = "event:/gameplay/Effect/CountCoin";
 
-    private static readonly PerWorld<UICoinDropPage?> s_i = new();
-
     public SceneObject m_TLMarker = null!, m_TRMarker = null!, m_bottomMarker = null!;
 
     private readonly List<UICoinDrop> m_list = [];
     private readonly List<UICoinDrop> m_activedlist = [];
     private bool m_actived = true;             // landed coins start again
 
-    public static UICoinDropPage? I { get => s_i.Value; private set => s_i.Value = value; }
+    public static UICoinDropPage? I { get => Only<UICoinDropPage>.One; private set => Only<UICoinDropPage>.One = value; }
 
     protected override void OnCreated()
     {

@@ -5,14 +5,12 @@ namespace Halvanes;
 /// <summary>A prize, held up for the player to see.</summary>
 public sealed class UIReward : UIPage
 {
-    private static readonly PerWorld<UIReward?> s_i = new();
-
     public Picture m_imgGiftReward = null!;
     public Label m_tmpTitle = null!, m_tmpValue = null!, m_tmpInfoGift = null!;
     public SceneObject m_tapToContinue = null!, m_objInfo = null!;
     public Sprite? m_sprCoinReward;
 
-    public static UIReward? I { get => s_i.Value; private set => s_i.Value = value; }
+    public static UIReward? I { get => Only<UIReward>.One; private set => Only<UIReward>.One = value; }
 
     /// <summary>All has popped up. Nobody must wait for it.</summary>
     public bool m_canNext { get; private set; }

@@ -8,8 +8,6 @@ public sealed class LoadingUI : Component
     private const int DOTS = 3;
     private const float PATIENCE = 0.35f;   // seconds until half of the bar is full
 
-    private static readonly PerWorld<LoadingUI?> _i = new();
-
     public Picture? m_imgPercentLoading;
     public Label m_tmpLoadingText = null!;
     public float m_timeStep = 0.4f;    // seconds between two dots
@@ -18,7 +16,7 @@ public sealed class LoadingUI : Component
     private float m_count, m_time;    // seconds
     private int m_dots;
 
-    public static LoadingUI? I { get => _i.Value; private set => _i.Value = value; }
+    public static LoadingUI? I { get => Only<LoadingUI>.One; private set => Only<LoadingUI>.One = value; }
 
     protected override void OnCreated()
     {

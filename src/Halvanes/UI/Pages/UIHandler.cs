@@ -3,8 +3,6 @@ namespace Halvanes;
 /// <summary>The root of all pages that more than one scene uses. It knows the way back, and who may be touched.</summary>
 public sealed class UIHandler : Component
 {
-    private static readonly PerWorld<UIHandler?> _instanceT = new();
-
     public UIPage[] m_menus = [];                          // all pages below it; content may leave it empty
     public Template[] m_pages = [];                        // those that are made when somebody first asks for them
 
@@ -13,7 +11,7 @@ public sealed class UIHandler : Component
     private UIPage? m_lasMenu;
     private bool m_isCovering;
 
-    public static UIHandler? I { get => _instanceT.Value; private set => _instanceT.Value = value; }
+    public static UIHandler? I { get => Only<UIHandler>.One; private set => Only<UIHandler>.One = value; }
 
     /// <summary>The order of the page enabled last. It only grows.</summary>
     public int SortingOrder { get; set; }

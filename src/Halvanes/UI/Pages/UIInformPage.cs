@@ -7,14 +7,12 @@ public sealed class UIInformPage : UIPage
 
     private static readonly Vector2 ASIDE = new(204f, -322f);    // canvas units from its usual place: below a level's card
 
-    private static readonly PerWorld<UIInformPage?> s_instance = new();
-
     public Label m_tutText = null!;
 
     private bool m_autoHide, m_aside;
     private float m_timer;
 
-    public static UIInformPage? instance { get => s_instance.Value; private set => s_instance.Value = value; }
+    public static UIInformPage? instance { get => Only<UIInformPage>.One; private set => Only<UIInformPage>.One = value; }
 
     protected override void OnCreated()
     {

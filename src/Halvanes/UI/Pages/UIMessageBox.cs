@@ -5,8 +5,6 @@ public sealed class UIMessageBox : UIPage
 {
     private const float HEADER_EDGES = 88f;    // canvas units beside the title
 
-    private static readonly PerWorld<UIMessageBox?> s_instance = new();
-
     /// <summary>What the buttons say, by their codes.</summary>
     private static readonly string[] l_szMBText =
         ["MB_YES", "MB_NO", "MB_OK", "MB_CANCEL", "MB_QUIT", "MB_CONTINUE", "MB_RETRY", "MB_LATER", "MB_RATE", "MB_BUY"];
@@ -23,7 +21,7 @@ public sealed class UIMessageBox : UIPage
     private MB m_primary, m_secondary, m_terriary;
     private Vector2 m_vSecondaryOrgPos, m_vTertiaryOrgPos;
 
-    public static UIMessageBox? instance { get => s_instance.Value; private set => s_instance.Value = value; }
+    public static UIMessageBox? instance { get => Only<UIMessageBox>.One; private set => Only<UIMessageBox>.One = value; }
 
     protected override void OnCreated()
     {

@@ -3,13 +3,11 @@ namespace Halvanes;
 /// <summary>Tells a story in pictures over the level, which stands still. Every press leads on: the text is there at once, or the story is over.</summary>
 public sealed class UITUTImagePage : UIPage
 {
-    private static readonly PerWorld<UITUTImagePage?> s_i = new();
-
     public SceneObject m_holder = null!, m_arrow = null!;
 
     private TUTScene? m_currTUTScene;
 
-    public static UITUTImagePage? I { get => s_i.Value; private set => s_i.Value = value; }
+    public static UITUTImagePage? I { get => Only<UITUTImagePage>.One; private set => Only<UITUTImagePage>.One = value; }
 
     protected override void OnCreated()
     {

@@ -21,7 +21,6 @@ public sealed class UITutorialPage : UIPage
     private const int SPEECH_SPEED = 2, HINT_SPEED = 1;            // letters each step
 
     private static readonly Vector2 TEXT_BESIDE = new(-52f, 0f);   // beside a portrait
-    private static readonly PerWorld<UITutorialPage?> s_instance = new();
 
     public SceneObject m_tutorialButton = null!, m_tutorialSpeech = null!;      // the two faces
     public SceneObject m_speechBoxButton = null!, m_speechBoxSpeech = null!;
@@ -45,7 +44,7 @@ public sealed class UITutorialPage : UIPage
     private TouchButtons? m_thumbs;                                             // whose button the lesson is about
     private float m_heardAt, m_read;                                            // where the hero was when the line began; seconds that it has stood
 
-    public static UITutorialPage? instance { get => s_instance.Value; private set => s_instance.Value = value; }
+    public static UITutorialPage? instance { get => Only<UITutorialPage>.One; private set => Only<UITutorialPage>.One = value; }
 
     protected override void OnCreated()
     {
