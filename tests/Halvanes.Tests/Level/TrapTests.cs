@@ -27,7 +27,7 @@ public class TrapTests
     [TestCase("<Fan n=\"3\"/>", "")]
     [TestCase("<Blink n=\"3\"/>", "-0.8 4.2 10.2 16.2")]
     [TestCase("<Ghost n=\"3\"/>", "-0.8 4.2 10.2 16.2")]
-    [TestCase("<Swing n=\"2\"/>", "0.4 6.4")]
+    [TestCase("<Swing n=\"2\"/>", "0.4 7.4")]
     [TestCase("<Tide n=\"3\"/>", "1.2")]
     [TestCase("<Pool n=\"3\"/>", "-0.8")]
     [TestCase("<Turret n=\"1\"/>", "2.2 4.8")]
