@@ -303,6 +303,31 @@ public class TrapTests
         Assert.That((warned, Hero.Object.Position.X), Is.EqualTo((1f, train.Object.Position.X - 0.4f)).Within(0.3f));
     }
 
+    [Test]
+    public void BetweenTwoPendulumsOneCanWait()
+    {
+        using HeadlessGame game = Open("<Swing n=\"2\"/>", out _);
+        Hero.Object.Position = new Vector3(BEGIN + 6.5f, 0f, Hero.Object.Position.Z);
+        game.Step(600);
+        Assert.That(Health, Is.EqualTo(ALL));
+    }
+
+    /// <summary>It stands until he gets on, and doesn't stop where its track bends.</summary>
+    [Test]
+    public void ACarriageTakesItsGuestOverTheHill()
+    {
+        using HeadlessGame game = Open("<Pit n=\"18\"/><Carriage at=\"-18,0\" localWaypoints=\"0,0 2,0 6,2.4 8,2.4 12,0 14,0\"/><Run n=\"2\"/>", out _);
+        game.Step(120);
+        Hero.Object.Position = new Vector3(BEGIN + 2f, 0.1f, Hero.Object.Position.Z);
+        float highest = 0f;
+        float seconds = game.StepUntil(() =>
+        {
+            highest = MathF.Max(highest, Hero.Object.Position.Y);
+            return Hero.Object.Position.X > BEGIN + 15.9f;
+        }, limit: 8f);
+        Assert.That((seconds, highest, Health), Is.EqualTo((3.1f, 2.4f, ALL)).Within(0.3f));
+    }
+
     /// <summary>The wider one lays the floor.</summary>
     [Test]
     public void ABeatWithinAnotherStandsInItsMiddle()
