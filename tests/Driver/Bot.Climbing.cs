@@ -161,7 +161,10 @@ public partial class Bot
     private bool IsWayBelow(int side)
     {
         for (float down = 2f; down < HOUSE / 2f; down += 1f)
+        {
             if (!Sees(Place - new Vector2(0f, down), new Vector2(side, 0f), 10f, out _)) return true;
+            if (Sees(Place - new Vector2(0f, down), -Vector2.UnitY, 1f, out RayHit floor) && floor.Box.Object.Tag == "") return false;    // below lies only earth
+        }
         return false;
     }
 

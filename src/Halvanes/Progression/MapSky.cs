@@ -10,6 +10,8 @@ public sealed class MapSky : Component
     public SceneObject? m_strip;             // holds the roads of all maps; without one it stands still
     public SceneObject m_far = null!, m_mid = null!;
 
+    public SceneObject? m_night;             // lies over the coin of the last map until that is won
+
     private Group m_group = null!;
     private Vector3 m_farPlace, m_midPlace;
 
@@ -17,6 +19,7 @@ public sealed class MapSky : Component
     {
         m_group = Object.Get<Group>()!;
         (m_farPlace, m_midPlace) = (m_far.LocalPosition, m_mid.LocalPosition);
+        m_night?.SetActive(!UserStorageHandler.Instance.IsLevelFinished(new LevelInfo(0, m_map - 1, 0)));
     }
 
     protected override void OnLateFrame()

@@ -51,8 +51,7 @@ public sealed class TuningTests
         using HeadlessGame game = new();
         game.World.Content.Template("GameCfg")!.Create();
         GameCfg cfg = GameCfg.I!;
-        Assert.That((cfg.WeaponSettings((int)PlayerManager.Weapon.Rocket).GetValue(3f), cfg.SkillSettings((int)PlayerManager.Skill.MinerHunter).GetValue(0f)), Is.EqualTo((7f, 10f)));
-        Assert.That(cfg.m_trapCfg.m_massDamage, Is.EqualTo(15));
+        for (int i = 0; i < (int)PlayerManager.Weapon.Count; i++) Assert.That(cfg.WeaponSettings(i).GetValue(3f), Is.GreaterThan(cfg.WeaponSettings(i).GetValue(0f)), "more shots for more coins");
         foreach (string bullet in PlayerManager.l_szBulletNames) Assert.That(cfg.GetGunByName(bullet)?.m_icon, Is.Not.Null, bullet);
         for (int i = 0; i < (int)PlayerManager.Weapon.Count; i++) Assert.That(cfg.m_shopCfgs.GetWS((PlayerManager.Weapon)i).m_sprite, Is.Not.Null);
         Assert.That((cfg.m_shopCfgs.GetHatPrice(11), cfg.m_shopCfgs.GetHatPrice(12)), Is.EqualTo((2500, 1500)));

@@ -125,8 +125,8 @@ public class LevelRuleTests
     {
         const float GRID = 0.25f, FLOOR = 3f, FRONT = 8f, KERB = 0.5f;    // units; of a machine that carries him, of a shop window, and of a low belt
         float end = level.Segments[^1].Right, line = level.FloorAt(GRID / 2f), pit = 0f;
-        LevelFile.Thing[] lifts = [.. level.Things.Where(thing => thing.Kind is "Lift" or "GoodsLift" or "Ferry" or "Boat" or "Tray" or "Wagon" or "Present" or "Suitcase" or "Train" or "Cloud" or "GhostTrain" or "Parcel" or "Ride" or "TeaTrolley")];
-        LevelFile.Thing[] signs = [.. level.Things.Where(thing => thing.Kind is "ShopSign" or "SignLetter" or "Digit" or "HiddenFloor" or "CastleFloor")];
+        LevelFile.Thing[] lifts = [.. level.Things.Where(thing => thing.Kind is "Lift" or "GoodsLift" or "Ferry" or "Boat" or "Tray" or "Wagon" or "Present" or "Suitcase" or "Train" or "Cloud" or "GhostTrain" or "Carriage" or "Parcel" or "Ride" or "TeaTrolley")];
+        LevelFile.Thing[] signs = [.. level.Things.Where(thing => thing.Kind is "ShopSign" or "SignLetter" or "ShopFront" or "Digit" or "HiddenFloor" or "CastleFloor")];
         float[] floors = [.. signs.Concat(level.Things.Where(thing => thing.Kind is "Scale" or "Umbrella" or "GoodsScale" or "SpringPad" or "Bed" or "Chimney")).Select(thing => thing.At.X)];
         float[] fronts = [.. level.Things.Where(thing => thing.Kind is "ShopFront" or "Belt").Select(thing => thing.At.X)];
         float[] springs = [.. level.Things.Where(thing => thing.Kind == "SpringPad").Select(thing => thing.At.X)];

@@ -9,6 +9,7 @@ public class TrapTests
 {
     private const float BEGIN = 8f;     // where the beat begins
     private const float ALL = 100f;     // his health
+    private const string NOTHING = "", LIFE = "all";
 
     private static Player Hero => Player.I!;
     private static float Health => Hero.m_skelHanlder.m_health.m_fCurrValue;
@@ -27,7 +28,7 @@ public class TrapTests
     [TestCase("<Fan n=\"3\"/>", "")]
     [TestCase("<Blink n=\"3\"/>", "-0.8 4.2 10.2 16.2")]
     [TestCase("<Ghost n=\"3\"/>", "-0.8 4.2 10.2 16.2")]
-    [TestCase("<Swing n=\"2\"/>", "0.4 6.4")]
+    [TestCase("<Swing n=\"2\"/>", "0.4 7.4")]
     [TestCase("<Tide n=\"3\"/>", "1.2")]
     [TestCase("<Pool n=\"3\"/>", "-0.8")]
     [TestCase("<Turret n=\"1\"/>", "2.2 4.8")]
@@ -66,29 +67,35 @@ public class TrapTests
 
     /// <summary>Whoever waits in the wrong place pays, but a mistake never costs a life. Only the storm forgives nothing.</summary>
     /// <param name="place">Where he stops, counted from the beat's beginning.</param>
-    [TestCase("<Press n=\"1\"/>", 3f, 15f)]
-    [TestCase("<Rain n=\"8\"/>", 5.6f, 12f)]
-    [TestCase("<Rain n=\"8\"/><Umbrella at=\"-2.4,3\"/>", 5.6f, 0f)]
-    [TestCase("<Beam n=\"1\"/>", 3f, 10f)]
-    [TestCase("<Grid/>", 4f, 10f)]
-    [TestCase("<Swing n=\"1\"/>", 1.4f, 10f)]
-    [TestCase("<FlowerPot at=\"4,0\"/><Run n=\"8\"/>", 4f, 12f)]
-    [TestCase("<GreatPendulum at=\"12,14\"/><Run n=\"24\"/>", 12f, 10f)]
-    [TestCase("<Tide n=\"4\"/>", 3f, 10f)]
-    [TestCase("<Turret n=\"1\"/>", 2f, 6f)]
-    [TestCase("<Chase n=\"30\"/>", 2f, 100f)]
-    [TestCase("<Fan n=\"1\"/>", 3f, 0f)]
-    [TestCase("<CagedFan at=\"4,0.95\"/><Run n=\"8\"/>", 8f, 10f)]
-    [TestCase("<BigFan at=\"4,4\"/><Run n=\"8\"/>", 4f, 12f)]
-    [TestCase("<LightWall at=\"4,4.5\"/><Run n=\"8\"/>", 3.9f, 10f)]
-    public void WhoStandsStillPays(string beat, float place, float price)
+    /// <param name="cost">Where content/tuning says what it costs: a number of traps.xml, or a gun.</param>
+    [TestCase("<Press n=\"1\"/>", 3f, nameof(TrapCfg.m_massDamage))]
+    [TestCase("<Rain n=\"8\"/>", 5.6f, "Scrap")]
+    [TestCase("<Rain n=\"8\"/><Umbrella at=\"-2.4,3\"/>", 5.6f, NOTHING)]
+    [TestCase("<Beam n=\"1\"/>", 3f, nameof(TrapCfg.m_lazerDamage))]
+    [TestCase("<Grid/>", 4f, nameof(TrapCfg.m_lazerDamage))]
+    [TestCase("<Swing n=\"1\"/>", 1.4f, nameof(TrapCfg.m_pendulumDamage))]
+    [TestCase("<FlowerPot at=\"4,0\"/><Run n=\"8\"/>", 4f, "Pot")]
+    [TestCase("<GreatPendulum at=\"12,14\"/><Run n=\"24\"/>", 12f, nameof(TrapCfg.m_pendulumDamage))]
+    [TestCase("<Tide n=\"4\"/>", 3f, nameof(TrapCfg.m_waveDamage))]
+    [TestCase("<Turret n=\"1\"/>", 2f, nameof(TrapCfg.m_automationGunDamage))]
+    [TestCase("<Chase n=\"30\"/>", 2f, LIFE)]
+    [TestCase("<Fan n=\"1\"/>", 3f, NOTHING)]
+    [TestCase("<CagedFan at=\"4,0.95\"/><Run n=\"8\"/>", 8f, nameof(TrapCfg.m_spikeDamage))]
+    [TestCase("<BigFan at=\"4,4\"/><Run n=\"8\"/>", 4f, nameof(TrapCfg.m_bigfanDamage))]
+    [TestCase("<LightWall at=\"4,4.5\"/><Run n=\"8\"/>", 3.9f, nameof(TrapCfg.m_lazerDamage))]
+    public void WhoStandsStillPays(string beat, float place, string cost)
     {
         using HeadlessGame game = Open(beat, out _);
         game.Hold(Key.Right);
         for (int steps = 0; steps < 300 && Health == ALL && Hero.Object.Position.X < BEGIN + place; steps++) game.Step();
         game.Release(Key.Right);
         for (int steps = 0; steps < 600 && Health == ALL; steps++) game.Step();
-        Assert.That(ALL - Health, Is.EqualTo(price));
+        Assert.That(ALL - Health, Is.EqualTo(cost switch
+        {
+            NOTHING => 0f,
+            LIFE => ALL,
+            _ => game.World.Content.Records<GunDesc>().FirstOrDefault(gun => gun.Name == cost)?.GetDamage(0, false) ?? (int)typeof(TrapCfg).GetField(cost)!.GetValue(GameCfg.I!.m_trapCfg)!,
+        }));
     }
 
     /// <summary>Beside a wall nobody is thrown out from under it: whoever jumps there is hit, then has time to leave.</summary>
@@ -301,6 +308,31 @@ public class TrapTests
         float warned = game.StepUntil(() => train.Object.Position.X < BEGIN + 19.9f, limit: 3f);
         game.StepUntil(() => train.Object.Position.X < BEGIN + 4f, limit: 6f);
         Assert.That((warned, Hero.Object.Position.X), Is.EqualTo((1f, train.Object.Position.X - 0.4f)).Within(0.3f));
+    }
+
+    [Test]
+    public void BetweenTwoPendulumsOneCanWait()
+    {
+        using HeadlessGame game = Open("<Swing n=\"2\"/>", out _);
+        Hero.Object.Position = new Vector3(BEGIN + 6.5f, 0f, Hero.Object.Position.Z);
+        game.Step(600);
+        Assert.That(Health, Is.EqualTo(ALL));
+    }
+
+    /// <summary>It stands until he gets on, and doesn't stop where its track bends.</summary>
+    [Test]
+    public void ACarriageTakesItsGuestOverTheHill()
+    {
+        using HeadlessGame game = Open("<Pit n=\"18\"/><Carriage at=\"-18,0\" localWaypoints=\"0,0 2,0 6,2.4 8,2.4 12,0 14,0\"/><Run n=\"2\"/>", out _);
+        game.Step(120);
+        Hero.Object.Position = new Vector3(BEGIN + 2f, 0.1f, Hero.Object.Position.Z);
+        float highest = 0f;
+        float seconds = game.StepUntil(() =>
+        {
+            highest = MathF.Max(highest, Hero.Object.Position.Y);
+            return Hero.Object.Position.X > BEGIN + 15.9f;
+        }, limit: 8f);
+        Assert.That((seconds, highest, Health), Is.EqualTo((3.1f, 2.4f, ALL)).Within(0.3f));
     }
 
     /// <summary>The wider one lays the floor.</summary>

@@ -13,8 +13,10 @@ public sealed class MissionTests
     {
         using HeadlessGame game = HeadlessGame.Open("HomeScene", MapTests.AsKnown);
         game.Step(2);
-        Assert.That(MissionManager.I!.m_sprite, Has.Length.EqualTo((int)Mission.TYPE.COUNT), "pictures in GameCfg.xml");
-        IEnumerable<Mission.TYPE> kinds = Enum.GetValues<Mission.TYPE>().Where(static kind => kind is >= 0 and < Mission.TYPE.COUNT);
+        Assert.That((int)Mission.TYPE.COUNT, Is.EqualTo(32), "saved games mean \"no mission yet\" by it");
+        Mission.TYPE[] kinds = [.. Enum.GetValues<Mission.TYPE>().Except([Mission.TYPE.INVALID, Mission.TYPE.COUNT])];
+        Assert.That(kinds.Where(static kind => !new MissionDesc(kind).IsValid()), Is.Empty, "rows in MissionKind.cs");
+        Assert.That(MissionManager.I!.m_sprite, Has.Length.EqualTo(kinds.Length), "pictures in GameCfg.xml");
         Assert.That(kinds.Where(static kind => new MissionDesc(kind) { ONE_GAME = false }.GetDesc().Length == 0), Is.Empty, "texts in Missions.txt");
     }
 

@@ -34,9 +34,10 @@ public class ArenaTests
         }
     }
 
-    /// <summary>Two seconds for what lies about. Then thorns that have just thrown him don't carry him back.</summary>
-    [Test]
-    public void ARoomEndsWithARest()
+    /// <summary>Time for the last coins, and for the heart if he needs it. Then thorns that have just thrown him don't carry him back.</summary>
+    [TestCase(0, 2f)]
+    [TestCase(30, 3.5f)]
+    public void ARoomEndsWithARest(int lost, float rest)
     {
         m_game = HeadlessGame.OpenLevel("""
             <Level stageIndex="-3" mapIndex="-3" levelIndex="-3" scenery="4">
@@ -45,13 +46,15 @@ public class ArenaTests
             </Level>
             """);
         m_game.StepUntil(() => m_game.Sees("MENU_ROOM_CLEAR"));
-        for (int i = 0; i < 100; i++) m_game.Step();
-        Assert.That(Player.I!.Object.Position.X, Is.LessThan(12f), "the next room begins too soon");
-        Player.I.Object.Position = new Vector3(16f, -2f, 0f);
-        m_game.StepUntil(() => Player.I.Object.Position.X > 24f);
-        float place = Player.I.Object.Position.X;
+        Player hero = Player.I!;
+        hero.m_skelHanlder.m_health.Minus(lost);
+        m_game.Step((int)(60f * rest) - 20);
+        Assert.That(hero.Object.Position.X, Is.LessThan(12f), "the next room begins too soon");
+        if (lost > 0) hero.Object.Position = new Vector3(16f, -2f, 0f);
+        m_game.StepUntil(() => hero.Object.Position.X > 24f);
+        float place = hero.Object.Position.X;
         m_game.Step(60);
-        Assert.That(Player.I.Object.Position.X, Is.EqualTo(place).Within(0.05f));
+        Assert.That(hero.Object.Position.X, Is.EqualTo(place).Within(0.05f));
     }
 
     /// <summary>He gives his name, fights through two rooms, falls in the third, and finds himself on the board.</summary>

@@ -9,6 +9,9 @@ public sealed partial class Road(int map)
 
     private const float LIP = 0.3f;            // units that a floor carries him past its drawn edge: who jumps a moment late still jumps
 
+    private const float HOVER = 1f;            // units over its place that a flyer waits: it has no feet
+    private static readonly string[] FLYERS = ["Bug", "Adware", "SpaceHacker", "LooseRocket"];
+
     private const int BEHIND = -19;            // drawing order, from that of things
 
     private Vector2 m_start;                   // of this beat
@@ -97,7 +100,8 @@ public sealed partial class Road(int map)
 
     public Element Put(string template, float x, float y, params ReadOnlySpan<(string Name, object Value)> fields)
     {
-        Element thing = New(template, ("at", m_start + new Vector2(x, y)));
+        float hover = Array.IndexOf(FLYERS, template) >= 0 ? HOVER : 0f;
+        Element thing = New(template, ("at", m_start + new Vector2(x, y + hover)));
         foreach ((string name, object value) in fields) Set(thing, name, value);
         if (y == 0f) Taken.Add(m_start.X + x);
         Things.Add(thing);

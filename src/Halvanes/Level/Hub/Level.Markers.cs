@@ -3,7 +3,7 @@ namespace Halvanes;
 /// <summary>What happens where the hero passes a marker. Each fires once.</summary>
 public partial class Level
 {
-    private const float ROOM_REST = 2f;    // seconds for the last coins and the heart before the arena's next room
+    private const float ROOM_REST = 2f, HURT_REST = 3.5f;    // seconds for the last coins before the arena's next room; for the heart, from wherever he is
 
     private static readonly Vector3 POST_HEIGHT = new(0f, 2.8f, 0f);
 
@@ -51,7 +51,7 @@ public partial class Level
         if (!Info.IsArenaLevel || m_currentPlatform == m_LevelPlatform.m_rootPlatforms.Length - 1) return true;
         if (m_roomRest == 0f) ShowBanner("MENU_ROOM_CLEAR");
         m_roomRest += Delta;
-        if (m_roomRest < ROOM_REST) return false;
+        if (m_roomRest < (m_player.IsHealthFull() ? ROOM_REST : HURT_REST)) return false;
         m_roomRest = 0f;
         return true;
     }

@@ -7,6 +7,7 @@ public class PlatformController : PassengerCarrier
     public float m_speed;                        // units per second
     public bool m_cyclic;                        // else it goes back the way it came
     public float m_waitTime, m_waitStartTime;    // seconds: at each point, and before the first move
+    public bool m_restsAtEnds;                   // and nowhere between: a ride
     public float m_easeAmount;                   // 0 is even; more is softer at both ends
     public bool m_waitsForHero;                  // it stands until he gets on for the first time
     public float m_start;                        // units of its way that lie behind it at first: several share one round
@@ -98,7 +99,7 @@ public class PlatformController : PassengerCarrier
                 Array.Reverse(m_globalWaypoints);
             }
             ChangeState();
-            m_nextMoveTime = now + m_waitTime;
+            if (!m_restsAtEnds || m_fromWaypointIndex == 0) m_nextMoveTime = now + m_waitTime;
         }
         return target - Object.Position;
     }

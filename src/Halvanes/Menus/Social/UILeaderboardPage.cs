@@ -24,6 +24,7 @@ public sealed class UILeaderboardPage : UIPage, IGetLeaderboardResult
     public float m_timeLoadingLimit = 10f;       // seconds
 
     private readonly List<UILeaderboardEntry> m_poolList = [], m_list = [];
+    private (BoardType Type, string Statistic, Picture Tab)[] m_boards = [];
     private FilterType m_filterType = FilterType.Global;
     private BoardType m_boardType;
     private DateTime m_nextResetTime;
@@ -35,6 +36,7 @@ public sealed class UILeaderboardPage : UIPage, IGetLeaderboardResult
 
     protected override void OnCreated()
     {
+        m_boards = [(BoardType.Daily, GameManager.DAILY_LEADERBOARD, m_btnDaily), (BoardType.Weekly, GameManager.WEEKLY_LEADERBOARD, m_btnWeekly)];
         for (int i = 0; i < MAX_LEADERBOARD; i++) m_poolList.Add(m_row.Create(m_listHolder).Get<UILeaderboardEntry>()!);
         base.OnCreated();
     }
@@ -86,8 +88,8 @@ public sealed class UILeaderboardPage : UIPage, IGetLeaderboardResult
     /// <summary>The way back is the lobby's.</summary>
     public override void OnBackButtonDown() { }
 
-    public void GetDailyLeaderboard() => Ask(BoardType.Daily, GameManager.DAILY_LEADERBOARD);
-    public void GetWeeklyLeaderboard() => Ask(BoardType.Weekly, GameManager.WEEKLY_LEADERBOARD);
+    public void GetDailyLeaderboard() => Ask(BoardType.Daily);
+    public void GetWeeklyLeaderboard() => Ask(BoardType.Weekly);
 
     void IGetLeaderboardResult.OnLeaderboarResult(LeaderboardResult result) => UpdateList(result);
     void IGetLeaderboardResult.OnLeaderboarAroundPlayerResult(LeaderboardResult result) => UpdateList(result);
@@ -103,7 +105,7 @@ public sealed class UILeaderboardPage : UIPage, IGetLeaderboardResult
         if (!Backend.m_getLeaderboardListeners.Contains(this)) Backend.m_getLeaderboardListeners.Add(this);
     }
 
-    private void Ask(BoardType board, string statistic)
+    private void Ask(BoardType board)
     {
         AddListener();
         if (Backend.IsBusy())
@@ -112,9 +114,8 @@ public sealed class UILeaderboardPage : UIPage, IGetLeaderboardResult
             return;
         }
         m_boardType = board;
-        Backend.GetLeaderboard(statistic, MAX_LEADERBOARD, true, m_filterType);
-        m_btnDaily.Sprite = board == BoardType.Daily ? m_chosen : m_other;
-        m_btnWeekly.Sprite = board == BoardType.Weekly ? m_chosen : m_other;
+        Backend.GetLeaderboard(Array.Find(m_boards, row => row.Type == board).Statistic, MAX_LEADERBOARD, true, m_filterType);
+        foreach ((BoardType type, _, Picture tab) in m_boards) tab.Sprite = type == board ? m_chosen : m_other;
         if (m_objFillWait is null) return;
         m_countTimeLoading = m_timeLoadingLimit;
         m_objFillWait.SetActive(true);
@@ -139,8 +140,7 @@ public sealed class UILeaderboardPage : UIPage, IGetLeaderboardResult
     {
         do yield return Wait.EndOfFrame;
         while (Backend.IsBusy());    // asked again each time: others wait for it, too
-        if (m_boardType == BoardType.Daily) GetDailyLeaderboard();
-        else if (m_boardType == BoardType.Weekly) GetWeeklyLeaderboard();
+        Ask(m_boardType);
     }
 
     private void UpdateList(LeaderboardResult result)

@@ -38,7 +38,7 @@ public class Mission : Component
         PLAYER_REACH_LEVEL_X = 29,
         UPGRADE_ANY_WEAPON = 30,
         UPGRADE_ANY_SUPPORT = 31,
-        COUNT = 32,
+        COUNT = 32,    // no mission yet. Saved games keep this number: the next kind is 33
     }
 
     public int m_id, m_groupID;

@@ -32,7 +32,7 @@ public partial class MissionDesc
         return mission;
     }
 
-    public bool IsValid() => TYPE is >= 0 and <= Mission.TYPE.COUNT;
+    public bool IsValid() => TYPE == Mission.TYPE.COUNT || MissionKind.RowOf(TYPE) is not null;
 
     /// <summary>The next map has the next one; or there is none left at all.</summary>
     public bool IsNoMission() => TYPE == Mission.TYPE.COUNT || MissionManager.I?.IsReachMaxLevel() == true;
@@ -85,7 +85,7 @@ public partial class MissionDesc
         return ONE_GAME ? $"{text} {theLocalizer.GetText(ONE_GAME_SUFFIX)}" : text;
     }
 
-    public Sprite? GetIcon() => TYPE is >= 0 and < Mission.TYPE.COUNT ? MissionManager.I?.m_sprite[(int)TYPE] : null;
+    public Sprite? GetIcon() => MissionKind.RowOf(TYPE) is { } row ? MissionManager.I?.m_sprite[row] : null;
 
     public static string GetHelperIcon(SupportType sType) => Icon((int)sType + 1);
     public static string GetWeaponIcon(WeaponType wType) => Icon((int)wType + 5);

@@ -48,7 +48,14 @@ internal sealed record MissionKind(Deed.Kind What, string Words = "", Func<Missi
 
     private static UserStorageHandler Store => UserStorageHandler.Instance;
 
-    public static MissionKind Of(Mission.TYPE type) => type is >= 0 and < Mission.TYPE.COUNT ? ALL[(int)type] : NONE;
+    public static MissionKind Of(Mission.TYPE type) => RowOf(type) is { } row ? ALL[row] : NONE;
+
+    /// <summary>Where it stands among kinds and pictures. Null: it is none.</summary>
+    public static int? RowOf(Mission.TYPE type)
+    {
+        int row = type > Mission.TYPE.COUNT ? (int)type - 1 : (int)type;
+        return type != Mission.TYPE.COUNT && row >= 0 && row < ALL.Length ? row : null;
+    }
 
     private static bool IsWeapon(MissionDesc mission, Deed deed) => mission.ID_WEAPON != WeaponType.Invalid && mission.ID_WEAPON == deed.Cause!.Weapon;
     private static bool IsCombo(MissionDesc mission, Deed deed) => mission.ID_COMBO != ComboEnum.INVALID && mission.ID_COMBO == deed.Cause!.Combo;

@@ -16,9 +16,14 @@ public sealed class GameManager : Component
     private static readonly PerWorld<GameManager?> _i = new();
     private static readonly string[] PLACES = [nameof(SceneEnum.HomeScene), nameof(SceneEnum.ArenaScene), nameof(SceneEnum.LuckySpin), nameof(SceneEnum.Stage001Scene)];
 
+    /// <summary>What a place on each board earns; whoever stands first is paid first.</summary>
+    private readonly Prize[] m_prizes =
+    [
+        new(DAILY_RANK_REWARD, "MENU_DAILY_RANK_REWARD_TITLE", static () => RUvIManager.DAILY_RANK_REWARED_COIN),
+        new(WEEKLY_RANK_REWARD, "MENU_WEEKLY_RANK_REWARD_TITLE", static () => RUvIManager.WEEKY_RANK_REWARED_COIN),
+    ];
+
     private float m_timeSinceCheckReward;
-    private bool m_haveDailyRankRewared, m_haveWeeklyRankRewared;      // he is owed something
-    private bool m_givingDailyRewarded, m_givingWeeklyRewarded;        // the boards are being told that he gets it
 
     /// <summary>An account has become known, and is on its way to the boards.</summary>
     public bool IsLoggingIn { get; private set; }
@@ -57,7 +62,7 @@ public sealed class GameManager : Component
     {
         FacebookManager.Instance.LogOut();
         Backend.Logout();
-        m_haveDailyRankRewared = m_haveWeeklyRankRewared = m_givingDailyRewarded = m_givingWeeklyRewarded = false;
+        foreach (Prize prize in m_prizes) prize.m_isDue = prize.m_isBeingGiven = false;
         World.Prefs.Save();
     }
 
@@ -75,68 +80,45 @@ public sealed class GameManager : Component
     /// <param name="result">Only what differs from "0" is due.</param>
     public void OnGetUserDataResult(Answer result)
     {
-        m_haveDailyRankRewared = result.Text(DAILY_RANK_REWARD) is { Length: > 0 } daily && daily != PAID;
-        m_haveWeeklyRankRewared = result.Text(WEEKLY_RANK_REWARD) is { Length: > 0 } weekly && weekly != PAID;
+        foreach (Prize prize in m_prizes) prize.m_isDue = result.Text(prize.Name) is { Length: > 0 } state && state != PAID;
         m_timeSinceCheckReward = 0f;
     }
 
     /// <param name="body">Of a message from the boards.</param>
     public void OnMessageReceivedListener(string body)
     {
-        if (body is not (WEEKLY_RANK_REWARD or DAILY_RANK_REWARD)) return;
-        m_haveWeeklyRankRewared |= body == WEEKLY_RANK_REWARD;
-        m_haveDailyRankRewared |= body == DAILY_RANK_REWARD;
+        if (Array.Find(m_prizes, prize => prize.Name == body) is not { } due) return;
+        due.m_isDue = true;
         m_timeSinceCheckReward = 0f;
     }
 
-    /// <summary>Each frame of home, map and arena. One reward at a time, today's first.</summary>
+    /// <summary>Each frame of home, map and arena. One at a time.</summary>
     public void CheckReward()
     {
         m_timeSinceCheckReward += Delta;
         if (m_timeSinceCheckReward <= CHECK_EVERY || UIReward.I is not { } popup || popup.IsEnabled() || !IsPlayfabLoggedIn()) return;
-        if (m_givingDailyRewarded || m_givingWeeklyRewarded || !(m_haveDailyRankRewared || m_haveWeeklyRankRewared)) return;
+        if (Array.Exists(m_prizes, static prize => prize.m_isBeingGiven) || Array.Find(m_prizes, static prize => prize.m_isDue) is not { } due) return;
         m_timeSinceCheckReward = 0f;
-        if (!AvailableReward()) return;
-        if (m_haveDailyRankRewared) GiveDailyRankRewarded();
-        else GiveWeeklyRankRewarded();
+        if (AvailableReward()) Give(due);
     }
 
     /// <summary>First the boards note that it is paid, then it is.</summary>
-    private void GiveDailyRankRewarded()
+    private void Give(Prize prize)
     {
-        m_givingDailyRewarded = true;
-        Backend.UpdateUserData(DAILY_RANK_REWARD, PAID, OnUpdateUserDataResult, OnPlayfabError);
+        prize.m_isBeingGiven = true;
+        Backend.UpdateUserData(prize.Name, PAID, () => Pay(prize), _ => prize.m_isBeingGiven = false);
     }
 
-    private void GiveWeeklyRankRewarded()
+    private static void Pay(Prize prize)
     {
-        m_givingWeeklyRewarded = true;
-        Backend.UpdateUserData(WEEKLY_RANK_REWARD, PAID, OnUpdateUserDataResult, OnPlayfabError);
+        if (!prize.m_isBeingGiven) return;    // he has logged out meanwhile
+        prize.m_isBeingGiven = prize.m_isDue = false;
+        int coins = prize.Coins();
+        UserStorageHandler.Instance.AddCoins((uint)coins, true);
+        UIReward.I?.ShowReward(theLocalizer.GetText(prize.Title), coins);
     }
 
     private bool AvailableReward() => Array.IndexOf(PLACES, SceneManagerControl.I.GetSceneCurrentRealy()) >= 0;
-
-    private void OnUpdateUserDataResult()
-    {
-        if (m_givingDailyRewarded)
-        {
-            m_givingDailyRewarded = m_haveDailyRankRewared = false;
-            Pay(RUvIManager.DAILY_RANK_REWARED_COIN, "MENU_DAILY_RANK_REWARD_TITLE");
-        }
-        if (m_givingWeeklyRewarded)
-        {
-            m_givingWeeklyRewarded = m_haveWeeklyRankRewared = false;
-            Pay(RUvIManager.WEEKY_RANK_REWARED_COIN, "MENU_WEEKLY_RANK_REWARD_TITLE");
-        }
-    }
-
-    private void OnPlayfabError(string error) => m_givingDailyRewarded = m_givingWeeklyRewarded = false;
-
-    private static void Pay(int coins, string title)
-    {
-        UserStorageHandler.Instance.AddCoins((uint)coins, true);
-        UIReward.I?.ShowReward(theLocalizer.GetText(title), coins);
-    }
 
     private IEnumerator<Wait> CheckFBLogin()
     {
@@ -145,5 +127,11 @@ public sealed class GameManager : Component
         for (float waited = 0f; waited <= LOGIN_WAIT && !FacebookManager.IsLoggedIn(); waited += Delta) yield return Wait.EndOfFrame;
         if (AccountClient.Instance.Token is { } token && !Backend.IsLoggedIn()) Backend.LoginFBAccount(token);
         IsLoggingIn = false;
+    }
+
+    /// <param name="Name">As the boards call it.</param>
+    private sealed record Prize(string Name, string Title, Func<int> Coins)
+    {
+        public bool m_isDue, m_isBeingGiven;    // he is owed it; the boards are being told that he gets it
     }
 }
