@@ -4,7 +4,7 @@ using System.Linq;
 namespace Halvanes.Tests;
 
 /// <summary>From the first start to the ending, with keys and buttons alone. Each map begins with less than the one before it has ended with, so that all can be played side by side.</summary>
-[FixtureLifeCycle(LifeCycle.InstancePerTestCase), Parallelizable(ParallelScope.All)]
+[FixtureLifeCycle(LifeCycle.InstancePerTestCase), Parallelizable(ParallelScope.All), Long]
 public sealed class JourneyTests
 {
     private const float LONGEST = 3600f;    // seconds that a map may take
