@@ -5,7 +5,7 @@ public class LazerAppear : Component
 {
     public enum LazerState { Hide = 0, Active = 1, Fade = 2 }
 
-    public const float WARN_TIME = 0.5f;           // seconds before it shines; the fade in is part of them
+    public const float WARN_TIME = 0.5f;           // seconds before it can hurt
 
     public bool m_isAlwayShow;                     // steady light
     public float m_timeActive = 1f, m_timeFade = 1f, m_timeTransite = 0.5f;    // seconds on, off, and between them
@@ -28,6 +28,9 @@ public class LazerAppear : Component
     public float m_timeCount { get; private set; }
 
     private bool IsWarning => m_state == LazerState.Fade && !m_isActive;
+
+    /// <summary>Seconds before it shines from which it can hurt: a hard one is met as soon as it fades in.</summary>
+    private float Lead => m_keepsCollider ? m_timeTransite : 0f;
 
     protected override void OnCreated() => OnAwake();
 
@@ -113,7 +116,8 @@ public class LazerAppear : Component
                 break;
             case LazerState.Fade:
                 float part = Math.Clamp(m_timeCount / m_timeTransite, 0f, 1f);
-                byte alpha = (byte)(m_activeColor.A * (m_isActive ? 1f - part : part * part * part));    // it comes late, so that nobody takes it for on
+                float shown = m_isActive ? 1f - part : m_keepsCollider ? part : part * part * part;    // one that is still harmless comes late, so that nobody takes it for on
+                byte alpha = (byte)(m_activeColor.A * shown);
                 m_spriteRenderer.Colour = m_activeColor with { A = alpha };
                 if (m_timeCount <= m_timeTransite) break;
                 m_spriteRenderer.Colour = m_isActive ? m_fadeColor : m_activeColor;
@@ -127,7 +131,7 @@ public class LazerAppear : Component
 
     private void Show()
     {
-        bool on = IsActive(), warns = m_isAnnounced || !m_deactived && (IsWarning || (m_state == LazerState.Hide && m_timeFade - m_timeCount < WARN_TIME - m_timeTransite));
+        bool on = IsActive(), warns = m_isAnnounced || !m_deactived && (IsWarning || (m_state == LazerState.Hide && m_timeFade - m_timeCount < WARN_TIME + Lead - m_timeTransite));
         m_warning?.SetActive(warns);
         string clip = on ? "OnLoop" : warns ? "Warn" : m_deactived ? "OffLoop" : m_state == LazerState.Fade ? "Fade" : "OffLoop";
         if (clip == m_lampClip) return;
