@@ -79,9 +79,9 @@ public class ContentTests
     [TestCase("IntroScene", 45f)]
     [TestCase("EndScene", 45f)]
     [TestCase("Stage001Scene", 55f)]
-    [TestCase("1-1", 55f)]
-    [TestCase("4-3", 84f)]
-    [TestCase("7-1", 95f)]
+    [TestCase("1-1", 46f)]
+    [TestCase("4-3", 77f)]
+    [TestCase("7-1", 86f)]
     public void ASceneReadsOnlyWhatItShows(string name, float megabytes)
     {
         using HeadlessGame game = name.EndsWith("Scene", StringComparison.Ordinal) ? HeadlessGame.Open(name) : HeadlessGame.OpenLevel(name);

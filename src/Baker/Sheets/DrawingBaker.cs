@@ -10,13 +10,15 @@ namespace Halvanes.Baker;
 internal static class DrawingBaker
 {
     private const string LARGE = "data-large", APART = "data-apart";
+    private static readonly string[] PLAIN = ["scenery", "props", "start", "maps", "landmark"];    // drawings whose large parts no puppet turns
+
     private const string WHITE = "#fff";    // what has no colour is tinted in the game
 
     private static readonly XNamespace SVG = "http://www.w3.org/2000/svg";
 
     /// <summary>
     /// A drawing with "data-large" makes a second one, "hero-large", for wherever it is shown much larger than drawn.
-    /// Groups with "data-apart" go to a small one of their own, "scenery-1-apart": what other maps borrow doesn't bring the whole.
+    /// Groups with "data-apart" go to a small one of their own, "scenery-1-apart": what other maps borrow doesn't bring the whole. "ui-play" has those marked "play": all that levels show of it.
     /// </summary>
     public static IEnumerable<(string Name, Func<Sheet> Bake)> SheetsOf(string path)
     {
@@ -24,11 +26,12 @@ internal static class DrawingBaker
         string drawing = File.ReadAllText(path);
         yield return (name, () => Bake(path, "data-scale"));
         if (drawing.Contains(LARGE, StringComparison.Ordinal)) yield return ($"{name}-large", () => Bake(path, LARGE));
-        if (drawing.Contains(APART, StringComparison.Ordinal)) yield return ($"{name}-apart", () => Bake(path, "data-scale", apart: true));
+        foreach ((string value, string ending) in Sheet.APART)
+            if (drawing.Contains($"{APART}=\"{value}\"", StringComparison.Ordinal)) yield return (name + ending, () => Bake(path, "data-scale", value));
     }
 
     /// <param name="size">The attribute that says how large; without it, it is as large as drawn.</param>
-    private static Sheet Bake(string path, string size, bool apart = false)
+    private static Sheet Bake(string path, string size, string? apart = null)
     {
         XElement root = XDocument.Load(path).Root!;
         XElement shared = root.Element(SVG + "defs") ?? throw new InvalidDataException("it has no \"defs\" with parts");
@@ -42,7 +45,7 @@ internal static class DrawingBaker
         List<Drawn> parts = [];
         try
         {
-            foreach (XElement group in shared.Elements(SVG + "g").Where(group => size == LARGE || group.Attribute(APART) != null == apart))
+            foreach (XElement group in shared.Elements(SVG + "g").Where(group => size == LARGE || group.Attribute(APART)?.Value == apart))
             {
                 string name = group.Attribute("id")?.Value ?? throw new InvalidDataException("a part has no id");
                 shown.ReferencedElement = new Uri("#" + name, UriKind.Relative);
@@ -56,7 +59,7 @@ internal static class DrawingBaker
                 }, border, turns: size == LARGE);
                 parts.Add(part ?? throw new InvalidDataException($"nothing is seen of \"{name}\""));
             }
-            return Packer.Pack(parts, scale, loose: Path.GetFileName(path) is { } file && (file.StartsWith("scenery") || file.StartsWith("start") || file.StartsWith("maps") || file.StartsWith("landmark")));
+            return Packer.Pack(parts, scale, loose: Array.Exists(PLAIN, Path.GetFileName(path).StartsWith));
         }
         finally
         {

@@ -60,7 +60,7 @@ internal sealed class MusicVoice(Recording recording, float volume) : IVoice, ID
         while (m_hasBegun && m_ready.TryDequeue(out byte[]? block))
         {
             m_instance.SubmitBuffer(block);
-            m_spare.Enqueue(block);
+            if (m_spare.Count <= WORTH_DECODING) m_spare.Enqueue(block);    // only the first time all are decoded at once
         }
         if (!m_isPaused && m_instance.PendingBufferCount > 0 && m_instance.State != SoundState.Playing) m_instance.Play();
         int missing = BLOCKS_AHEAD - m_instance.PendingBufferCount - m_ready.Count;

@@ -5,6 +5,8 @@ namespace Halvanes.Desktop;
 /// <summary>Plays recordings. Without a sound card it says so once and stays silent.</summary>
 internal sealed class Speaker : IDisposable
 {
+    private const int SOME = 8192;    // samples that are decoded at a time
+
     private readonly SoundCard m_card = new();
     private readonly Dictionary<Recording, SoundEffect> m_effects = [];
     private readonly List<EffectVoice> m_playing = [];
@@ -76,12 +78,14 @@ internal sealed class Speaker : IDisposable
     internal static byte[] Decode(Recording recording)
     {
         using NVorbis.VorbisReader file = new(new MemoryStream(recording.Read()), true);
-        float[] samples = new float[file.TotalSamples * 2];
-        int got = 0;
-        for (int read; got < samples.Length && (read = file.ReadSamples(samples, got, samples.Length - got)) > 0;) got += read;
         int every = 2 / recording.Channels, margin = recording.Loops ? Recording.MARGIN * recording.Channels : 0;
-        byte[] data = new byte[(recording.Loops ? recording.Samples * recording.Channels : samples.Length / every) * sizeof(short)];
-        for (int i = 0; i < data.Length / sizeof(short); i++) BitConverter.TryWriteBytes(data.AsSpan(i * sizeof(short)), (short)(samples[(margin + i) * every] * short.MaxValue));
+        int count = recording.Loops ? recording.Samples * recording.Channels : (int)file.TotalSamples * recording.Channels;
+        byte[] data = new byte[count * sizeof(short)];
+        float[] some = new float[SOME];
+        for (int i = 0, before = 0, got; i < count && (got = file.ReadSamples(some, 0, SOME)) > 0; before += got)
+        {
+            for (int at; i < count && (at = (margin + i) * every - before) < got; i++) BitConverter.TryWriteBytes(data.AsSpan(i * sizeof(short)), (short)(some[at] * short.MaxValue));
+        }
         return data;
     }
 

@@ -154,9 +154,9 @@ public sealed class TutorialTests
         Assert.That(Director.IsShowing(), Is.False);
     }
 
-    [TestCase("MON:Halt.", "Halt.", "boss-ethereum-apart/avatar-ethereum")]
+    [TestCase("MON:Halt.", "Halt.", "boss-ethereum/avatar-ethereum")]
     [TestCase("DAN:SAT:Both", "DAN:Both", "ui/avatar-ash")]    // the first one of the list is taken
-    [TestCase("VUZ:Do you take boots?", "Do you take boots?", "ui-apart/avatar-vuz")]
+    [TestCase("VUZ:Do you take boots?", "Do you take boots?", "ui/avatar-vuz")]
     [TestCase("Nobody.", "Nobody.", null)]
     [TestCase("KING:Well.", "Well.", null)]
     public void WhoSpeaksIsSeenNotRead(string line, string read, string? portrait)

@@ -98,6 +98,7 @@ public partial class Level : Component, IStage
         PlayMusicGame();
         SetupUI();
         World.Content.Expect(nameof(MissionNotifi));
+        World.Content.Expect(nameof(UIPausePage));    // with the sheets that all pages share
     }
 
     protected override void OnDeactivated()
