@@ -121,6 +121,18 @@ public class TrapTests
         for (int i = 1; i < hits.Count; i++) Assert.That(hits[i] - hits[i - 1], Is.GreaterThan(50));
     }
 
+    /// <summary>Also the shot of somebody whose muzzle is in the press.</summary>
+    [Test]
+    public void APressStopsWhatIsShotInsideIt()
+    {
+        using HeadlessGame game = Open("<Run n=\"8\"/><Press at=\"0,0\"/>", out _);
+        MassTrap press = null!;
+        game.StepUntil(() => (press = game.World.Find<MassTrap>()!) is not null && press.Object.Position.Y < 0.1f, 4f);
+        Bullet shot = Level.I!.m_shootHandler.Shot(press.Object.Position + Vector3.UnitY, Entity.FaceDir.Left, game.World.Content.Record<GunDesc>("GunnerGun")!, false)!;
+        game.Step(2);
+        Assert.That(Level.I!.m_shootHandler.m_activedList, Has.No.Member(shot));
+    }
+
     /// <summary>One sees it coming: half a second at least, in the worst place.</summary>
     /// <param name="clip">What it shows first.</param>
     [TestCase("<Press n=\"1\"/>", 3f, "Warn")]

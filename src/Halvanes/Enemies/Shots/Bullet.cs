@@ -6,6 +6,7 @@ public class Bullet : Component
     private const float HOMING_SLOWER = 3f;     // units per second
     private const float HOMING_TURN = 30f;      // units per second that its course changes, each second
     private const float ARC_TIME = 0.1f;        // seconds before it may burst at the top of its arc
+    private const float IN_PRESS = 0.01f;       // units
     private const float HOP = 0.5f, HOP_STEP = 0.1f;    // units that the hero's shots rise over a low step, at most and at once
 
     public Picture? m_bulletRenderer;           // drawn pointing to the left
@@ -179,7 +180,11 @@ public class Bullet : Component
         return HasHit;
     }
 
-    private bool HasHit => m_controller.collisions is { above: true } or { below: true } or { left: true } or { right: true };
+    private bool HasHit => m_controller.collisions is { above: true } or { below: true } or { left: true } or { right: true } || IsInPress;
+
+    /// <summary>It has come down on the shot, or on the muzzle: the mover only finds what it runs into.</summary>
+    private bool IsInPress =>
+        World.Physics.Ray(m_collider!.Bounds.Center, Vector2.UnitY, IN_PRESS, m_controller.m_collisionMask, out RayHit hit, m_collider) && hit.Box.Object.Get<MassTrap>() is not null;
 
     private void Move(float delta)
     {

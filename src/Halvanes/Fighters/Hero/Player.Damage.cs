@@ -220,6 +220,7 @@ public partial class Player
             m_skelHanlder.m_skel.StandStill();
             SoundManager.PlaySoundEvent("event:/gameplay/player/PlayerPartLost");
             SayAbove(theLocalizer.GetText($"LOST_PART_{(int)m_currHidePart}"));
+            m_lossExplained = false;
         }
         m_invisibleTimer = INVISIBLE_TIME;
     }

@@ -23,7 +23,7 @@ public partial class Player
     private Vector3 m_velocity, m_impulseVel;
     private uint m_stoppedDash;               // the blow that somebody has stopped
     private int m_jumpCounter;
-    private bool m_kickExplained, m_dashExplained;
+    private bool m_kickExplained, m_dashExplained, m_lossExplained;
     private bool m_isOnGround, m_canAttackOnAir;
     private SceneObject? m_followTarget;      // a boss holds him
 
@@ -105,12 +105,13 @@ public partial class Player
         SayAbove(theLocalizer.GetText("NO_KICK_YET"));
     }
 
-    /// <summary>Who tries to dash without what he needs for it is told so; that he has never bought it, once a run.</summary>
+    /// <summary>Who tries to dash without what he needs for it is told so, once for each part that he loses; that he has never bought it, once a run.</summary>
     public void ExplainDash()
     {
         bool bought = m_skelHanlder.ComboAvailable(ComboEnum.COMBO_RANGE_01);
-        if (bought ? m_currHidePart is SkillPart.None or SkillPart.Foot : m_dashExplained) return;
-        m_dashExplained |= !bought;
+        if (bought ? m_lossExplained || m_currHidePart is SkillPart.None or SkillPart.Foot : m_dashExplained) return;
+        if (bought) m_lossExplained = true;
+        else m_dashExplained = true;
         SayAbove(theLocalizer.GetText(bought ? $"LOST_DASH_{(int)m_currHidePart}" : "NO_DASH_YET"));
     }
 
