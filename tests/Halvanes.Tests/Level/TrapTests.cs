@@ -121,6 +121,18 @@ public class TrapTests
         for (int i = 1; i < hits.Count; i++) Assert.That(hits[i] - hits[i - 1], Is.GreaterThan(50));
     }
 
+    /// <summary>A gate may wait for him.</summary>
+    [Test]
+    public void NobodyStaysOnABoxBetweenBelts()
+    {
+        using HeadlessGame game = Open("<Belt n=\"6\"/><Run n=\"1\"/><GymBox at=\"-0.5,0\"/><ShortcutVirus at=\"-0.5,1.05\"/><Belt n=\"6\"/>", out _);
+        List<Enemy> enemies = [];
+        game.World.FindAll(enemies);
+        Enemy virus = enemies.MinBy(static enemy => enemy.Object.Position.X)!;
+        Assert.That(virus.Object.Position.Y, Is.GreaterThan(0.9f));
+        game.StepUntil(() => virus.Object.Position.Y < 0.1f, 12f);
+    }
+
     /// <summary>Also the shot of somebody whose muzzle is in the press.</summary>
     [Test]
     public void APressStopsWhatIsShotInsideIt()

@@ -28,16 +28,17 @@ public partial class GroundEnemy
         return true;
     }
 
-    private bool GoesDownStep(float edge) => FindFloor(edge + GetDirection() * EDGE, 0.1f, LOW_STEP + 0.2f, out _);
+    /// <param name="orBelt">A belt is better than where it stands.</param>
+    private bool GoesDownStep(float edge, bool orBelt) => FindFloor(edge + GetDirection() * EDGE, 0.1f, LOW_STEP + 0.2f, out _, orBelt);
 
     /// <param name="from">Units above its feet.</param>
     /// <param name="height">Of the floor, above its feet.</param>
-    private bool FindFloor(float x, float from, float depth, out float height)
+    private bool FindFloor(float x, float from, float depth, out float height, bool orBelt = false)
     {
         float feet = Object.Position.Y;
         bool found = World.Physics.Ray(new Vector2(x, feet + from), -Vector2.UnitY, depth, m_controller.m_collisionMask, out RayHit hit, GetCollider());
         height = from - hit.Distance;
-        return found && hit.Distance > 0f && IsFirm(hit.Box);
+        return found && hit.Distance > 0f && (IsFirm(hit.Box) || (orBelt && hit.Box.Object.Get<ConveyorPlatform>() is not null));
     }
 
     /// <summary>Earth: no thorns, no belt, nothing that travels.</summary>

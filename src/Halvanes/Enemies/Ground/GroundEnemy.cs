@@ -224,10 +224,11 @@ public partial class GroundEnemy : Enemy
         else if (!m_groundTiled.Exists()) m_groundTiled = m_controller.collisions.MovedTiled;
         m_limitLeft = m_groundTiled.Exists() ? m_groundTiled.GetLimitLeftPos().X + EDGE : float.MinValue;
         m_limitRight = m_groundTiled.Exists() ? m_groundTiled.GetLimitRightPos().X - EDGE : float.MaxValue;
-        if (m_groundTiled.Exists() && (m_aiState == AIState.Trace || m_limitRight - m_limitLeft < NARROW))    // a low step down stops no chase, and nobody stays on a kerb
+        bool isKerb = m_limitRight - m_limitLeft < NARROW;
+        if (m_groundTiled.Exists() && (m_aiState == AIState.Trace || isKerb))    // a low step down stops no chase, and nobody stays on a kerb
         {
-            if (GetDirection() < 0f && Object.Position.X <= m_limitLeft && GoesDownStep(m_limitLeft - EDGE)) m_limitLeft = float.MinValue;
-            else if (GetDirection() > 0f && Object.Position.X >= m_limitRight && GoesDownStep(m_limitRight + EDGE)) m_limitRight = float.MaxValue;
+            if (GetDirection() < 0f && Object.Position.X <= m_limitLeft && GoesDownStep(m_limitLeft - EDGE, isKerb)) m_limitLeft = float.MinValue;
+            else if (GetDirection() > 0f && Object.Position.X >= m_limitRight && GoesDownStep(m_limitRight + EDGE, isKerb)) m_limitRight = float.MaxValue;
         }
         if (camera.GetBeginMarker() is { } begin && begin.Exists()) m_limitLeft = MathF.Max(m_limitLeft, begin.Position.X + ROOM_BEHIND);
         if (camera.GetEndMarker() is { } end && end.Exists()) m_limitRight = MathF.Min(m_limitRight, end.Position.X - ROOM_BEHIND);
