@@ -44,10 +44,10 @@ public sealed class Heap
         return string.Join('\n', grown.GetRange(0, Math.Min(10, grown.Count)).ConvertAll(one => $"{one.More >> 10} KB {one.Name}"));
     }
 
-    /// <summary>Types, threads and the like belong to the whole process.</summary>
+    /// <summary>Types, threads and the like belong to the whole process; the devices are the test itself, with all the drawings that it has looked at.</summary>
     private void Find(object? found)
     {
-        if (found is null or MemberInfo or Assembly or Module or Thread or System.Globalization.CultureInfo) return;
+        if (found is null or IDevices or MemberInfo or Assembly or Module or Thread or System.Globalization.CultureInfo) return;
         if (m_known.Add(found)) m_open.Push(found);
     }
 

@@ -1,6 +1,7 @@
 namespace Halvanes.Tests;
 
 /// <summary>Whatever is pressed, the game goes on, there is a way home, and nothing is left behind.</summary>
+[Long]
 public sealed class ChildTests
 {
     private const int VISIT = 60;                   // seconds until it is called home

@@ -4,7 +4,7 @@ using System.Linq;
 namespace Halvanes.Tests;
 
 /// <summary>From the first start to the ending, with keys and buttons alone. Each map begins with less than the one before it has ended with, so that all can be played side by side.</summary>
-[FixtureLifeCycle(LifeCycle.InstancePerTestCase), Parallelizable(ParallelScope.All)]
+[FixtureLifeCycle(LifeCycle.InstancePerTestCase), Parallelizable(ParallelScope.All), Long]
 public sealed class JourneyTests
 {
     private const float LONGEST = 3600f;    // seconds that a map may take
@@ -20,6 +20,7 @@ public sealed class JourneyTests
 
     private HeadlessGame m_game = null!;
     private Bot m_bot = null!;
+    private Vault? m_vault;
     private int m_map, m_wishes, m_coins, m_earned;
     private bool m_hasVisited;              // the vault, in this run
 
@@ -104,10 +105,10 @@ public sealed class JourneyTests
         if (Level.I is null) m_hasVisited = false;
         m_bot.Collects = Level.I is not { } run || run.GetTimer() < LONG_RUN;
         if (MapHandler.I is not null) LookAtTheMap();
-        else if (Level.I is { } level && !m_hasVisited && Seeks && level.m_hud.IsEnabled() && LoadDataForLevel.m_levelSelected.IsSame(VaultLevel) && new Vault(m_game, m_bot, $"{m_map}-3") is { IsNear: true } vault)
+        else if (Level.I is { } level && !m_hasVisited && Seeks && level.m_hud.IsEnabled() && LoadDataForLevel.m_levelSelected.IsSame(VaultLevel) && (m_vault ??= new Vault(m_game, m_bot, $"{m_map}-3")).IsNear)
         {
             m_hasVisited = true;
-            vault.Visit();
+            m_vault.Visit();
         }
         else m_bot.Step();
     }

@@ -163,8 +163,11 @@ internal sealed class GameHost : Game
 
     private void Resize()
     {
+        (int width, int height) = (Window.ClientBounds.Width, Window.ClientBounds.Height);
+        PresentationParameters now = GraphicsDevice.PresentationParameters;
+        (now.BackBufferWidth, now.BackBufferHeight) = (width, height);    // on the way to the whole screen it comes a picture late, and would cut off the upper edge from then on
         m_isStale = true;
-        m_world.Screen.Resize(new Vector2(Window.ClientBounds.Width, Window.ClientBounds.Height));
+        m_world.Screen.Resize(new Vector2(width, height));
     }
 
     /// <summary>The picture lies in the middle of a window that is much wider or higher.</summary>

@@ -34,6 +34,23 @@ public class MoverTests
         Assert.That(body.Object.Position.Y, Is.EqualTo(-2f).Within(0.001f), "whoever asks for it drops through");
     }
 
+    /// <summary>Though each ray of the platform meets the other one first.</summary>
+    [Test]
+    public void TwoInOnePlaceAreBothCarried()
+    {
+        m_game = HeadlessGame.OpenObjects("""
+            <Object>
+              <Object name="Floor" layer="Ground" at="0,-0.25"><BoxCollider size="4,0.5"/><PlatformController passengerMask="Player Enemy"/></Object>
+              <Object layer="Enemy"><BoxCollider size="3,2" offset="0,1"/><Controller2D collisionMask="Ground"/></Object>
+              <Object layer="Player"><BoxCollider size="1,2" offset="0,1"/><Controller2D collisionMask="Ground"/></Object>
+            </Object>
+            """);
+        List<Controller2D> bodies = [];
+        m_game.World.FindAll(bodies);
+        for (int step = 0; step < 10; step++) m_game.Find<PlatformController>()!.MoveAll(new Vector3(0f, 0.1f, 0f));
+        Assert.That(bodies.ConvertAll(static body => MathF.Round(body.Object.Position.Y, 2)), Is.EqualTo([1f, 1f]));
+    }
+
     /// <summary>A body of 1 x 2 whose feet are so high above the top of a floor.</summary>
     private Controller2D Open(float height, string layer, string tag)
     {

@@ -62,6 +62,7 @@ public class LevelRuleTests
     [Test]
     public void SpeechesExistAndDisturbNoFight() => LevelFile.All((level, faults) =>
     {
+        const float NEAR = 8f, FAR = 15f;
         using HeadlessGame game = new();
         theLocalizer.Initialize();
         foreach (LevelFile.Thing speech in level.Things.Where(thing => thing.Kind is "Speech" or "Lesson"))
@@ -70,7 +71,11 @@ public class LevelRuleTests
             if (name == "MEET_6_4") continue;    // he says nothing
             if (theLocalizer.GetText(name).Length == 0 && theLocalizer.GetText(name + "_0").Length == 0) faults.Add($"{speech.Place}: there is no text \"{name}\"");
             if (speech.Kind == "Speech" && speech.Segment == level.Segments[^1] && !level.HasBoss) faults.Add($"{speech.Place}: in the last segment only a boss speaks");
-            foreach (LevelFile.Thing enemy in level.Enemies.Where(enemy => speech.Kind == "Speech" && enemy.Segment.Right > speech.Segment.Left && MathF.Abs(enemy.At.X - speech.At.X) < 8f)) faults.Add($"{enemy.Place}: {enemy.Kind} stands within 8 of a speech");
+            foreach (LevelFile.Thing enemy in level.Enemies.Where(enemy => speech.Kind == "Speech" && enemy.Segment.Right > speech.Segment.Left))
+            {
+                float room = enemy.IsSecret || enemy.Kind is "ShortcutVirus" or "Bug" ? NEAR : FAR;    // others shoot, or run
+                if (enemy.At.X > speech.At.X - NEAR && enemy.At.X < speech.At.X + room) faults.Add($"{enemy.Place}: {enemy.Kind} disturbs whoever reads: it stands less than {room} behind a speech");
+            }
         }
     });
 

@@ -6,6 +6,7 @@ using KVO;
 namespace Halvanes.Tests;
 
 /// <summary>From the home page into the arena, and from there on to the board.</summary>
+[Long]
 public class ArenaTests
 {
     private OwnService m_service = null!;
@@ -116,6 +117,7 @@ public class ArenaTests
         Submit(12);
         m_service.Now = m_service.Now.AddHours(13);
         PlayfabBackendHandler.Instance.GetLeaderboard(GameManager.DAILY_LEADERBOARD, 20, true, FilterType.Global);
+        PassTime();
         OwnService.WaitFor(m_game, () => UserStorageHandler.Instance.GetCoins() > 0);
         Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(500));
     }
@@ -130,13 +132,14 @@ public class ArenaTests
         m_service.Now = m_service.Now.AddDays(1);
         GameManager.I.Logout();
         LogIn("Other");    // asks first on the new day: the one before him is paid
-        m_game.Step(60 * 40);
+        PassTime();
         Assert.That(UserStorageHandler.Instance.GetCoins(), Is.Zero);
         GameManager.I.Logout();
         LogIn("Half", isNew: false);
+        PassTime();
         int coins = 0;
         OwnService.WaitFor(m_game, () => (coins = UserStorageHandler.Instance.GetCoins()) > 0);
-        m_game.Step(60 * 40);
+        PassTime();
         Assert.That((coins, UserStorageHandler.Instance.GetCoins()), Is.EqualTo((500, 500)));
     }
 
@@ -170,6 +173,13 @@ public class ArenaTests
         FacebookManager.Instance.FetchData();
         for (int i = 0; i < 50; i++) OwnService.WaitFor(m_game, () => true);
         Assert.That(FacebookManager.Instance.GetPendingRequestMessage(), Is.Empty, "it was deleted at the service, too");
+    }
+
+    /// <summary>The boards have answered, and then enough for the game to pay what is due: all at once, for nobody is asked anything meanwhile.</summary>
+    private void PassTime()
+    {
+        OwnService.WaitFor(m_game, () => !PlayfabBackendHandler.Instance.IsBusy());
+        m_game.Step(60 * 40);
     }
 
     /// <summary>Until the board shows it: the answer to any other question also ends the waiting.</summary>

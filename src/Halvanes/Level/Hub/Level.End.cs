@@ -21,7 +21,6 @@ public partial class Level
         World.Content.Expect(nameof(UIWinPage));
         TellEnd();
         EnableHud(true);
-        m_LevelPlatform.m_endMarker?.m_marker!.Object.GetBelow<RoadGate>()?.Open();
         TutorialManager.Instance.ShowImageStory(TutorialManager.GetTUTScene(m_LevelPlatform.m_outroMarker?.m_storyName));
         StartRoutine(OnOutro());
     }

@@ -6,6 +6,7 @@ public abstract class PassengerCarrier : RaycastController
     public int m_passengerMask;    // the layers of those it carries
 
     private readonly List<PassengerMovement> m_passengerMovement = [];
+    private readonly List<RayHit> m_hits = [];    // of one ray: two who stand in one place are both carried
 
     /// <summary>Units. Nobody is left behind, and nobody is inside it afterwards.</summary>
     public void MoveAll(Vector3 velocity)
@@ -36,7 +37,7 @@ public abstract class PassengerCarrier : RaycastController
         {
             Vector2 from = dirY < 0f ? m_raycastOrigins.bottomLeft : m_raycastOrigins.topLeft;
             for (int i = 0; i < m_verticalRayCount; i++, from.X += m_verticalRaySpacing)
-                if (Meets(near, from, new Vector2(0f, dirY), MathF.Abs(velocity.Y) + m_skinWidth, out RayHit hit))
+                foreach (RayHit hit in Meet(near, from, new Vector2(0f, dirY), MathF.Abs(velocity.Y) + m_skinWidth))
                     Add(hit, new Vector3(dirY > 0f ? velocity.X : 0f, velocity.Y - (hit.Distance - m_skinWidth) * dirY, 0f), dirY > 0f, true);
         }
         // Who stands in its way.
@@ -44,7 +45,7 @@ public abstract class PassengerCarrier : RaycastController
         {
             Vector2 from = dirX < 0f ? m_raycastOrigins.bottomLeft : m_raycastOrigins.bottomRight;
             for (int i = 0; i < m_horizontalRayCount; i++, from.Y += m_horizontalRaySpacing)
-                if (Meets(near, from, new Vector2(dirX, 0f), MathF.Abs(velocity.X) + m_skinWidth, out RayHit hit))
+                foreach (RayHit hit in Meet(near, from, new Vector2(dirX, 0f), MathF.Abs(velocity.X) + m_skinWidth))
                     Add(hit, new Vector3(velocity.X - (hit.Distance - m_skinWidth) * dirX, -m_skinWidth, 0f), false, true);
         }
         // Who rides on it while it sinks or goes sideways.
@@ -52,18 +53,23 @@ public abstract class PassengerCarrier : RaycastController
         {
             Vector2 from = m_raycastOrigins.topLeft;
             for (int i = 0; i < m_verticalRayCount; i++, from.X += m_verticalRaySpacing)
-                if (Meets(near, from, Vector2.UnitY, 2f * m_skinWidth, out RayHit hit)) Add(hit, velocity, true, false);
+                foreach (RayHit hit in Meet(near, from, Vector2.UnitY, 2f * m_skinWidth)) Add(hit, velocity, true, false);
         }
     }
 
-    /// <summary>Each is moved once in a step.</summary>
-    private bool Meets(Nearby near, Vector2 from, Vector2 way, float length, out RayHit hit)
+    private List<RayHit> Meet(Nearby near, Vector2 from, Vector2 way, float length)
     {
-        if (!near.Ray(from, way, length, out hit) || hit.Distance == 0f) return false;
-        foreach (PassengerMovement passenger in m_passengerMovement)
-            if (passenger.transform == hit.Box.Object) return false;
-        return true;
+        m_hits.Clear();
+        near.Ray(from, way, length, m_hits);
+        return m_hits;
     }
 
-    private void Add(in RayHit hit, Vector3 way, bool stands, bool first) => m_passengerMovement.Add(new PassengerMovement(hit.Box.Object, way, stands, first));
+    /// <summary>Each is moved once in a step.</summary>
+    private void Add(in RayHit hit, Vector3 way, bool stands, bool first)
+    {
+        if (hit.Distance == 0f) return;    // it is inside
+        foreach (PassengerMovement passenger in m_passengerMovement)
+            if (passenger.transform == hit.Box.Object) return;
+        m_passengerMovement.Add(new PassengerMovement(hit.Box.Object, way, stands, first));
+    }
 }

@@ -5,7 +5,8 @@ public class LazerAppear : Component
 {
     public enum LazerState { Hide = 0, Active = 1, Fade = 2 }
 
-    public const float WARN_TIME = 0.5f;           // seconds before it shines; the fade in is part of them
+    public const float WARN_TIME = 0.5f;           // seconds before it hurts. What one can walk through does so only when it is fully on
+    private const float HALF_ON = 0.6f;            // of its full strength
 
     public bool m_isAlwayShow;                     // steady light
     public float m_timeActive = 1f, m_timeFade = 1f, m_timeTransite = 0.5f;    // seconds on, off, and between them
@@ -16,6 +17,7 @@ public class LazerAppear : Component
 
     public bool m_deactived, m_isActive = true;    // in a fade: it goes out
 
+    private Trap? m_trap;
     private Picture m_spriteRenderer = null!;
     private BoxCollider m_boxCollider2D = null!;
     private Flipbook? m_spriteAnim;
@@ -28,6 +30,10 @@ public class LazerAppear : Component
     public float m_timeCount { get; private set; }
 
     private bool IsWarning => m_state == LazerState.Fade && !m_isActive;
+    private bool IsHard => m_keepsCollider && m_trap is LazerNoThroughTrap;
+
+    /// <summary>Seconds that only its thin line is seen.</summary>
+    private float WarnsBefore => IsHard ? WARN_TIME : WARN_TIME - m_timeTransite;
 
     protected override void OnCreated() => OnAwake();
 
@@ -48,6 +54,7 @@ public class LazerAppear : Component
     {
         if (m_spriteRenderer is not null) return;
         m_spriteRenderer = Object.Get<Picture>()!;
+        m_trap = Object.Get<Trap>();
         m_boxCollider2D = Object.Get<BoxCollider>()!;
         m_spriteAnim = Object.Get<Flipbook>();
         if (m_length > 0f) Stretch();
@@ -113,7 +120,9 @@ public class LazerAppear : Component
                 break;
             case LazerState.Fade:
                 float part = Math.Clamp(m_timeCount / m_timeTransite, 0f, 1f);
-                byte alpha = (byte)(m_activeColor.A * (m_isActive ? 1f - part : part * part * part));    // it comes late, so that nobody takes it for on
+                float share = m_isActive ? 1f - part : part * part * part;    // it comes late, so that nobody takes it for on
+                if (IsHard) share = MathF.Max(share, HALF_ON);                // a wall from its first moment to its last
+                byte alpha = (byte)(m_activeColor.A * share);
                 m_spriteRenderer.Colour = m_activeColor with { A = alpha };
                 if (m_timeCount <= m_timeTransite) break;
                 m_spriteRenderer.Colour = m_isActive ? m_fadeColor : m_activeColor;
@@ -127,7 +136,7 @@ public class LazerAppear : Component
 
     private void Show()
     {
-        bool on = IsActive(), warns = m_isAnnounced || !m_deactived && (IsWarning || (m_state == LazerState.Hide && m_timeFade - m_timeCount < WARN_TIME - m_timeTransite));
+        bool on = IsActive(), warns = m_isAnnounced || !m_deactived && (IsWarning || (m_state == LazerState.Hide && m_timeFade - m_timeCount < WarnsBefore));
         m_warning?.SetActive(warns);
         string clip = on ? "OnLoop" : warns ? "Warn" : m_deactived ? "OffLoop" : m_state == LazerState.Fade ? "Fade" : "OffLoop";
         if (clip == m_lampClip) return;
