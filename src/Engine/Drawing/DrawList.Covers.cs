@@ -30,18 +30,19 @@ public sealed partial class DrawList
         {
             Span<Corner> corners = Corners.AsSpan(quad * 4, 4);
             if (corners[0].Place.Y != corners[2].Place.Y || corners[1].Place.Y != corners[3].Place.Y) continue;    // it leans
-            Bounds lower = Bounds.Between(Seen(corners[0].Place, false), Seen(corners[2].Place, false)), upper = Bounds.Between(Seen(corners[1].Place, false), Seen(corners[3].Place, false));
-            float low = lower.Min.Y, high = upper.Min.Y, height = high - low;
+            Vector2 first = Seen(corners[0].Place, false), second = Seen(corners[1].Place, false);
+            float low = first.Y, high = second.Y, height = high - low;
             if (height <= 0f || low >= 1f || high <= -1f) continue;
-            float left = MathF.Max(MathF.Min(lower.Min.X, upper.Min.X), -1f), right = MathF.Min(MathF.Max(lower.Max.X, upper.Max.X), 1f);    // grass in the wind is no upright rectangle
+            float third = Seen(corners[2].Place, false).X, fourth = Seen(corners[3].Place, false).X;    // grass in the wind is no upright rectangle
+            float left = MathF.Max(MathF.Min(MathF.Min(first.X, second.X), MathF.Min(third, fourth)), -1f), right = MathF.Min(MathF.Max(MathF.Max(first.X, second.X), MathF.Max(third, fourth)), 1f);
             if (left >= right) continue;
             (float from, float to) = FindOpen(quad, left, right, low, high);
             if (from <= low && to >= high) continue;
             (Corner lowerLeft, Corner upperLeft, Corner lowerRight, Corner upperRight) = (corners[0], corners[1], corners[2], corners[3]);
-            (float first, float rest) = ((from - low) / height, (MathF.Max(from, to) - low) / height);
-            corners[0] = Between(lowerLeft, upperLeft, first);
+            (float start, float rest) = ((from - low) / height, (MathF.Max(from, to) - low) / height);
+            corners[0] = Between(lowerLeft, upperLeft, start);
             corners[1] = Between(lowerLeft, upperLeft, rest);
-            corners[2] = Between(lowerRight, upperRight, first);
+            corners[2] = Between(lowerRight, upperRight, start);
             corners[3] = Between(lowerRight, upperRight, rest);
         }
     }
