@@ -43,7 +43,7 @@ public sealed record Light(string Name, Colour Top, Colour High, Colour Low, Col
         // Scrap Dunes, 3-1 to 3-8: the afternoon, until the shadows are long.
         New("Siesta",       0xb96f93, 0xe8a9a0, 0xfbd9b8, 0xfff0d2, 0x7a4a68, 6f,    6f,    0.5f,  0.4f,  0.4f,  4,   0.9f, "Wind"),
         New("ScrapRain",    0x6a5a7a, 0xb08a94, 0xe8c4ac, 0xf4dcc4, 0x5a4058, -9f,   4f,    1.3f,  0.7f,  0.6f,  18,  1f,   "Wind"),
-        New("Gilt",         0xb97f52, 0xe6b981, 0xffe6b8, 0xfff2d2, 0x74503f, 2f,    0.9f,  1.4f,  0.4f,  0.3f,  6,   0.9f, "Wind"),
+        New("Gilt",         0xb97f52, 0xe6b981, 0xffe6b8, 0xfff2d2, 0x74503f, 2f,    0.9f,  1.3f,  0.4f,  0.3f,  6,   0.9f, "Wind"),
         New("Glare",        0xdcae97, 0xf6d8ba, 0xfff0d8, 0xfffaf0, 0x8a5f62, 0f,    5.5f,  1f,    0.6f,  0f,    0,   0.7f, "Wind"),
         New("Mirage",       0x5a9aa4, 0xb4cdb8, 0xfbe0b8, 0xfff0d0, 0x5f5a70, -2f,   3.6f,  1.05f, 0.8f,  0.3f,  4,   0.8f, "Wind"),
         New("RiverBed",     0x8a5a9a, 0xd096a8, 0xffc8a8, 0xffe0c0, 0x5f3f70, 6.5f,  5.6f,  0.5f,  0.4f,  -0.4f, 6,   1.1f, "Wind"),
