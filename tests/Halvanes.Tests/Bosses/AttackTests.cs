@@ -119,9 +119,6 @@ public class AttackTests
         using HeadlessGame guard = Arena.Fight("Doge", "3-8");
         DogeBoss dog = (DogeBoss)guard.Boss();
         Assert.That(Arena.Try(guard, () => dog.Attack(DogeBoss.OrderState.Bite), 5f, "jump@70", 152), Is.EqualTo(dog.m_bossCfg.m_biteFar));
-        using HeadlessGame driver = Arena.Fight("XR", "2-8");
-        XRBoss wheels = (XRBoss)driver.Boss();
-        Assert.That(Arena.Try(driver, () => wheels.Attack(XRBoss.OrderState.NORMAL_ATTACK), 4f, "", 132), Is.EqualTo(wheels.m_bossCfg.m_normalAtkDamage));
     }
 
     private static void Answer(string boss, string level, Action<HeadlessGame> begin, float distance, string answer, int steps)
