@@ -133,6 +133,20 @@ public sealed class TutorialTests
         Assert.That(Level.I.m_player.m_skelHanlder.IsGroundAttacking(), Is.True);
     }
 
+    [Test]
+    public void WhoHasABoxBeforeHimStrikesWhileSomebodySpeaks()
+    {
+        m_game = HeadlessGame.OpenRoom("""<CoinCrate at="11.2,0"/>""");
+        m_game.StepUntil(() => m_game.Shows("AttackButton"));
+        Speak("Behind this door the presses come down.", "Good luck.");
+        m_game.Step(60);
+        m_game.Press(Key.Space);
+        m_game.Step(3);
+        Assert.That(Level.I!.m_player.m_skelHanlder.IsGroundAttacking(), Is.True);
+        Assert.That(m_game.Sees("Behind this door"), Is.True);
+        m_game.StepUntil(() => m_game.Sees("Good luck."), limit: 5f);
+    }
+
     /// <summary>He takes two seconds to come up, unless somebody is in a hurry.</summary>
     [Test]
     public void NobodyHasToWaitForTheNarrator()

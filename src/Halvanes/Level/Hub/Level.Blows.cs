@@ -4,6 +4,7 @@ namespace Halvanes;
 public partial class Level
 {
     private const int DRONE_DAMAGE = 5;
+    private const float NEAR = 3f;               // units to a box that one may want to strike
     private const float TURN = 1.05f;            // seconds from one enemy's blow to the next one's: the hero can answer
     private const float STILL_WAITS = 0.1f;      // seconds since it has asked for its turn
 
@@ -14,6 +15,12 @@ public partial class Level
     private double m_struckAt = -TURN, m_askedAt;
 
     public BossEntity? Boss => m_LevelPlatform.m_rootPlatforms[m_currentPlatform].m_boss is { } boss && boss.Exists() ? boss : null;
+
+    public bool IsBoxNear(Vector3 place)
+    {
+        foreach (Box box in m_activeListBox) if (Vector3.Distance(box.Object.Position, place) < NEAR) return true;
+        return false;
+    }
 
     /// <summary>Those around the hero strike one after the other, whoever waits longest first. One alone never waits.</summary>
     public bool TakeTurn(Enemy enemy)

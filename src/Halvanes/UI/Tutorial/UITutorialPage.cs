@@ -17,7 +17,7 @@ public sealed class UITutorialPage : UIPage
     private const float BOX_OUT = 1.4f;                            // when the box follows him
     private const float BELOW = 16f, ABOVE = 36f;                  // from the picture's edge to the box; a portrait stands out of it
     private const float GONE = 10f;                                // units that the hero has run on: he isn't listening
-    private const float READ = 2.5f;                               // seconds that a line stands when he fights: his blows turn no page
+    private const float READ = 2.5f;                               // seconds that a line stands when he has something to strike: his blows turn no page
     private const int SPEECH_SPEED = 2, HINT_SPEED = 1;            // letters each step
 
     private static readonly Vector2 TEXT_BESIDE = new(-52f, 0f);   // beside a portrait
@@ -78,7 +78,7 @@ public sealed class UITutorialPage : UIPage
     /// <summary>Nobody has to stop for a speech.</summary>
     private void GoOnWithout(Player hero)
     {
-        m_read = m_typewriter.IsDone && !hero.IsNoEnemyTracing() ? m_read + Delta : 0f;
+        m_read = m_typewriter.IsDone && CanStrike(hero) ? m_read + Delta : 0f;
         if (MathF.Abs(hero.Object.Position.X - m_heardAt) > GONE) TutorialManager.Instance.HideTutorial();
         else if (m_read > READ) TutorialManager.Instance.NextTutorialSpeech();
     }
@@ -266,9 +266,11 @@ public sealed class UITutorialPage : UIPage
         m_isBoxPlaced = true;
     }
 
-    /// <summary>Anywhere. What lies under another page doesn't hear it, and who fights strikes.</summary>
+    /// <summary>Anywhere. What lies under another page doesn't hear it, and who has something to strike strikes.</summary>
     private bool IsNextPressed() => IsRaycasterEnable()
-        && (World.Input.WasTouched || World.Input.WentDown(Key.Enter) || (World.Input.WentDown(Key.Space) && Player.I?.IsNoEnemyTracing() != false));
+        && (World.Input.WasTouched || World.Input.WentDown(Key.Enter) || (World.Input.WentDown(Key.Space) && !CanStrike(Player.I)));
+
+    private static bool CanStrike(Player? hero) => hero is not null && (!hero.IsNoEnemyTracing() || Level.I?.IsBoxNear(hero.Object.Position) == true);
 
     private Sprite? PortraitOf(string tag) => tag switch
     {
