@@ -42,6 +42,17 @@ public class FightTests
         Assert.That(blows, Is.EqualTo(new[] { first, second, third }));
     }
 
+    /// <summary>Its runners reach further than the box that walks.</summary>
+    [Test]
+    public void ABlowThatIsSeenToLandLands()
+    {
+        m_game = HeadlessGame.OpenRoom("""<RockingHorse at="12.9,0"><EnemyOverrideSettings DONT_MOVE="true"/></RockingHorse>""");
+        float before = Foe.m_skelHanlder.m_health.m_fCurrValue;
+        m_game.Press(Key.Space);
+        m_game.Step(20);
+        Assert.That(Foe.m_skelHanlder.m_health.m_fCurrValue, Is.LessThan(before));
+    }
+
     [TestCase("MachineGun", 6, 4)]
     [TestCase("Disc", 3, 2)]
     [TestCase("Pickaxe", 3, 2)]

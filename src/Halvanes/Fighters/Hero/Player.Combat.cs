@@ -45,7 +45,7 @@ public partial class Player
     public void ResetCombo() => m_skelHanlder.ResetCombo();
     public bool HaveNextCombo() => m_skelHanlder.HaveNextCombo;
 
-    public bool AttackEnemy(Enemy e) => StrikesBody(e.m_skelHanlder, e.m_boxHelper);
+    public bool AttackEnemy(Enemy e) => StrikesBody(e.m_skelHanlder, e.m_boxHelper) || IsSeenToStrike(e.m_skelHanlder);
     public bool AttackBox2(Box b) => StrikesBody(b.m_skelHandler, b.m_boxHelper);
 
     public bool AttackBoss(BossEntity b)
@@ -83,6 +83,11 @@ public partial class Player
         m_skelHanlder.m_attackPoint.Object.Position = (own + other) * 0.5f;
         return true;
     }
+
+    /// <summary>Many a picture is wider than the box that walks: a worm's head, a rocking horse's runners.</summary>
+    private bool IsSeenToStrike(Entity skel) =>
+        m_skelHanlder.IsAttackActived() && !skel.IsAttackedBy(m_skelHanlder.GetAttackID())
+        && skel.m_skel.GetSkel().Covers(m_skelHanlder.GetAttackColliderBounds().Center);
 
     private void CountDoubleTap(Entity.FaceDir dir)
     {
