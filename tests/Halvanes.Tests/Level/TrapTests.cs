@@ -359,6 +359,23 @@ public class TrapTests
         Assert.That(Health, Is.EqualTo(ALL));
     }
 
+    /// <summary>He runs there from the floor that it lies in, and stands there again when it comes back.</summary>
+    [TestCase(0f)]
+    [TestCase(0.06f)]
+    [TestCase(0.08f)]
+    public void ALiftLeavesNobodyBehind(float proud)
+    {
+        using HeadlessGame game = Open(string.Create(CultureInfo.InvariantCulture, $"<Run n=\"12\"/><GoodsLift at=\"-6,{proud}\" localWaypoints=\"0,0 0,4\" waitsForHero=\"true\"/><Step n=\"4\"/><Run n=\"8\"/>"), out _);
+        PlatformController lift = game.Find<PlatformController>()!;
+        game.Hold(Key.Right);
+        game.StepUntil(static () => Hero.Object.Position.X > BEGIN + 3f);
+        game.Release(Key.Right);
+        game.StepUntil(static () => Hero.Object.Position.Y > 3.9f, limit: 4f);
+        Hero.Object.Position = new Vector3(BEGIN + 3f, 0f, Hero.Object.Position.Z);    // he has fallen off
+        game.StepUntil(() => lift.Object.Position.Y < 1f, limit: 4f);
+        game.StepUntil(static () => Hero.Object.Position.Y > 3.9f, limit: 6f);
+    }
+
     /// <summary>It stands until he gets on, and doesn't stop where its track bends.</summary>
     [Test]
     public void ACarriageTakesItsGuestOverTheHill()
