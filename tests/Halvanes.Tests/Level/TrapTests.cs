@@ -65,6 +65,22 @@ public class TrapTests
         Assert.Fail(string.Join('\n', tries));
     }
 
+    /// <summary>Whoever can't dash, or no longer, pays once for each of them and walks on. Then it is back.</summary>
+    [Test]
+    public void SteadyLightLetsByWhomItHasHurt()
+    {
+        using HeadlessGame game = Open("<Grid/><Run n=\"6\"/>", out float end);
+        float cost = GameCfg.I!.m_trapCfg.m_lazerDamage;
+        game.Hold(Key.Right);
+        game.StepUntil(() => Hero.Object.Position.X > BEGIN + 7f, 6f);
+        game.Release(Key.Right);
+        Assert.That(Health, Is.EqualTo(ALL - cost));
+        LazerTrap light = game.Find<LazerTrap>()!;
+        game.StepUntil(light.IsActive, 4f);
+        game.Hold(Key.Left);
+        game.StepUntil(() => Health == ALL - 2f * cost, 3f);
+    }
+
     /// <summary>Whoever waits in the wrong place pays, but a mistake never costs a life. Only the storm forgives nothing.</summary>
     /// <param name="place">Where he stops, counted from the beat's beginning.</param>
     /// <param name="cost">Where content/tuning says what it costs: a number of traps.xml, or a gun.</param>

@@ -30,7 +30,7 @@ public class SpaceHacker : EnemyFly
 
     public Vector3 GetPosCloseAttack()
     {
-        Vector3 hero = GetPlayerCenter();
+        Vector3 hero = HeroBelow;
         return hero + Beside(hero, new Vector3(Desc.DISTANCE_ATTACK_MELEE, m_offsetY, 0f));
     }
 
@@ -45,7 +45,7 @@ public class SpaceHacker : EnemyFly
 
     protected override void TrackState()
     {
-        if (IsTimeToLook()) m_posTarget = GetPlayerCenter() + m_offsetTrack;
+        if (IsTimeToLook()) m_posTarget = HeroBelow + m_offsetTrack;
         bool mayClose = m_countTimeWait >= m_timeWait;
         if (!mayClose) m_countTimeWait += Delta;
         if (!mayClose || Distance(GetPlayerCenter()) >= m_distanceMoveNear)
