@@ -353,6 +353,21 @@ public class CombatTests : TrainingGround
         }
     }
 
+    /// <summary>The third hit carries him on, and whoever taps the other way meanwhile looks that way afterwards.</summary>
+    [Test]
+    public void ATapDuringALungeTurnsHimAfterIt()
+    {
+        PutAt(11f);
+        Skel.SetRangeAttack();
+        Game.Press(Key.Space);
+        Game.StepUntil(() => Skel.IsPushAttack);
+        Game.Press(Key.Left);
+        Assert.That(Skel.m_faceDir, Is.EqualTo(Entity.FaceDir.Right));
+        Game.StepUntil(Stands);
+        Game.Step(2);
+        Assert.That(Skel.m_faceDir, Is.EqualTo(Entity.FaceDir.Left));
+    }
+
     [Test]
     public void AChargeThatIsTooShortIsABlow()
     {

@@ -157,6 +157,13 @@ public partial class Player
         m_maxJumpVelocity = MathF.Abs(m_gravity) * m_timeToJumpApex;
     }
 
+    /// <returns>False when he can't right now.</returns>
+    public bool TurnTo(Entity.FaceDir dir)
+    {
+        if (IsFree && m_skelHanlder.m_faceDir != dir) ChangeDir(dir);
+        return IsFree;
+    }
+
     private void OnMoveInputDown(Entity.FaceDir dir)
     {
         if (!IsFree) return;

@@ -12,7 +12,7 @@ public partial class PlayerInput : Component
 
     private Player m_player = null!;
     private Vector2 m_directionalInput, m_lastDirectionalInput = Vector2.UnitX;
-    private int m_jumpWaits, m_blowWaits;    // steps
+    private int m_jumpWaits, m_blowWaits, m_turnWaits;    // steps
     private int m_blowAge;                   // steps since that press
     private bool m_shotWaits;                // as long as the button is held
 
@@ -58,6 +58,7 @@ public partial class PlayerInput : Component
         bool isCarried = m_player.IsInSkill || m_player.m_skelHanlder.IsPushAttack;    // by a great blow: what is pressed comes after it, however long that takes
         if (m_player.m_skelHanlder.IsState(PlayerSkel.State.Skill3)) m_jumpWaits = 0;    // that was the jump
         else if (!isCarried) m_jumpWaits--;
+        if (!isCarried) m_turnWaits--;
         m_blowWaits--;
         m_blowAge++;
     }
@@ -118,6 +119,7 @@ public partial class PlayerInput : Component
     /// <summary>Those that he can act on by now.</summary>
     private void AnswerPresses()
     {
+        if (m_turnWaits > 0 && m_player.TurnTo(m_lastDirectionalInput.X < 0f ? Entity.FaceDir.Left : Entity.FaceDir.Right)) m_turnWaits = 0;
         if (m_jumpWaits > 0 && m_player.CanJump(PATIENCE * Delta))
         {
             m_jumpWaits = m_blowWaits = 0;    // a blow from before the jump would keep him from flying on
@@ -199,6 +201,7 @@ public partial class PlayerInput : Component
     {
         m_directionalInput.X = x;
         m_lastDirectionalInput = m_directionalInput;
+        m_turnWaits = PATIENCE;
         if (x < 0f) m_player.OnMoveLeftInputDown();
         else m_player.OnMoveRightInputDown();
     }
