@@ -108,8 +108,8 @@ public sealed class Foresight
 
     private bool Shines(LazerAppear light, float time, bool steady)
     {
-        if (light.m_isAlwayShow) return steady;
         if (light.m_deactived) return false;
+        if (light.m_isAlwayShow) return steady;
         (float at, float round) = Beat(light);
         if (at >= light.m_timeActive && round - at > Warned) return false;
         return (at + time + Error.X * MathF.Min(time / SURE, 1f) + round) % round < light.m_timeActive;

@@ -75,6 +75,22 @@ public class KeeperTests
         }
     }
 
+    /// <summary>Somebody is still far away on the road: the arrow doesn't lead away from the keeper.</summary>
+    [Test]
+    public void NoArrowPointsAwayFromHim()
+    {
+        using HeadlessGame game = Arena.Fight("XR", "2-8");
+        game.Boss().m_isStartIntro = false;    // he stands still
+        Level level = Level.I!;
+        Enemy left = level.AddEnemy(game.World.Content.Template("ShortcutVirus")!, level.m_player.Object.Position + new Vector3(60f, 0f, 0f), Vector2.Zero, 0, level.m_player.Object);
+        for (int i = 0; i < 720; i++)
+        {
+            game.Step();
+            Assert.That(level.m_indicator!.HaveTarget(), Is.False);
+        }
+        Assert.That(level.m_activeList, Does.Contain(left));
+    }
+
     /// <summary>A fist on his hand, his tyre or her back. Units from him.</summary>
     [TestCase("Ethereum", "1-8", 3.2f)]
     [TestCase("XR", "2-8", 3.5f)]

@@ -83,6 +83,23 @@ public class MindTests
         Assert.That(above, Is.LessThan(bites / 10));
     }
 
+    /// <summary>Else it rises with each of his jumps, and he never gets at it.</summary>
+    [TestCase("Bug")]
+    [TestCase("SpaceHacker")]
+    public void AFlyerDoesNotRiseWithHisJumps(string kind)
+    {
+        const float HIGHEST = 6.5f;    // units over the floor: five over his middle, and a little
+        m_game = HeadlessGame.OpenRoom($"""<{kind} at="14,3"/>""");
+        for (int step = 0; step < 60 * 15; step++)
+        {
+            if (step % 40 == 0) m_game.Hold(Key.Up);
+            else m_game.Release(Key.Up);
+            m_game.Step();
+            Hero.m_skelHanlder.m_health.Reset(1f);
+            Assert.That(Foe.Object.Position.Y, Is.LessThan(HIGHEST));
+        }
+    }
+
     /// <summary>However many stand in one place: he can answer between two blows. And each gets his turn.</summary>
     [TestCase("ShortcutVirus ShortcutVirus ShortcutVirus")]
     [TestCase("Spyware Bug ShortcutVirus")]

@@ -316,6 +316,22 @@ public class CombatTests : TrainingGround
         Game.StepUntil(() => Skel.GetState() == answer, 0.2f);
     }
 
+    /// <summary>However fast he taps, the air is struck as often as it goes.</summary>
+    [Test]
+    public void APressDuringABlowThatMissesIsTheNextOne()
+    {
+        PutAt(11f);
+        for (int early = 2; early < 14; early++)
+        {
+            Game.Press(Key.Space);
+            Game.StepUntil(() => Skel.GetStateTimer() * 60f > 16 - early);
+            uint first = Skel.GetAttackID();
+            Game.Press(Key.Space);
+            Game.StepUntil(() => Skel.IsAttackActived() && Skel.GetAttackID() != first, 0.5f);
+            Game.StepUntil(Stands);
+        }
+    }
+
     /// <summary>Let go and pressed again at once: the gun goes on.</summary>
     [Test]
     public void AHeldTriggerFires()
@@ -335,6 +351,39 @@ public class CombatTests : TrainingGround
             Game.Step(60);
             Level.I.EatPickup(Pickup.TYPE.MachineGun);
         }
+    }
+
+    /// <summary>The third hit carries him on, and whoever taps the other way meanwhile looks that way afterwards.</summary>
+    [Test]
+    public void ATapDuringALungeTurnsHimAfterIt()
+    {
+        PutAt(11f);
+        Skel.SetRangeAttack();
+        Game.Press(Key.Space);
+        Game.StepUntil(() => Skel.IsPushAttack);
+        Game.Press(Key.Left);
+        Assert.That(Skel.m_faceDir, Is.EqualTo(Entity.FaceDir.Right));
+        Game.StepUntil(Stands);
+        Game.Step(2);
+        Assert.That(Skel.m_faceDir, Is.EqualTo(Entity.FaceDir.Left));
+    }
+
+    /// <summary>He stands behind the enemy then, and nobody is ahead.</summary>
+    [TestCase(false, Entity.FaceDir.Left)]
+    [TestCase(true, Entity.FaceDir.Right)]
+    public void TheBlowAfterALungeIsForWhomHePassed(bool holdsOn, Entity.FaceDir expected)
+    {
+        Enemy dummy = Game.Find<Enemy>()!;
+        PutAt(11f);
+        Skel.SetRangeAttack();
+        Game.Press(Key.Space);
+        Game.StepUntil(() => Skel.IsPushAttack);
+        Game.StepUntil(Stands);
+        foreach (Enemy enemy in Enemies()) enemy.Object.Position = new Vector3(X + 20f, 0f, 0f);
+        dummy.Object.Position = new Vector3(X - 2f, 0f, 0f);
+        if (holdsOn) Game.Hold(Key.Right);
+        Game.Press(Key.Space);
+        Assert.That(Skel.m_faceDir, Is.EqualTo(expected));
     }
 
     [Test]

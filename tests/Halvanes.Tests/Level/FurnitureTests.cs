@@ -35,6 +35,22 @@ public class FurnitureTests
         });
     }
 
+    /// <summary>Long after a blow one still sees how far it is broken.</summary>
+    [Test]
+    public void ABoxStaysCracked()
+    {
+        Open("<CoinCrate at=\"7.2,0\"/>");
+        Slot crack = m_level.m_activeListBox[0].m_skelHandler.m_skel.GetSkel().FindSlot("crack")!;
+        List<string> seen = [crack.Part];
+        for (int blows = 0; blows < 2; blows++)
+        {
+            m_game.Press(Key.Space);
+            m_game.Step(90);
+            seen.Add(crack.Part);
+        }
+        Assert.That(seen, Is.EqualTo((string[])["none", "box-crack1", "box-crack2"]));
+    }
+
     /// <summary>The belt ends, the parcel falls, and whoever stood on it stands on it.</summary>
     [Test]
     public void AParcelTakesTheHeroAlong()

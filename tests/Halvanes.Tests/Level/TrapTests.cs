@@ -65,6 +65,40 @@ public class TrapTests
         Assert.Fail(string.Join('\n', tries));
     }
 
+    /// <summary>Without a key held a dash ends where the floor does, also on what travels, whichever way that goes.</summary>
+    [Test]
+    public void ADashStaysOnWhatTravels([Values("Cloud", "Ferry", "Branch")] string floor, [Values(0.2f, 1f, 2.6f, 3.2f, 4.4f)] float seconds)
+    {
+        using HeadlessGame game = Open($"<Pit n=\"24\"/><{floor} at=\"-20,0\" {(floor == "Branch" ? "n=\"8\"" : "localWaypoints=\"0,0 7,0\"")}/>", out _);
+        Bounds top = default;
+        foreach (TiledInfo tile in Level.I!.m_LevelPlatform.m_rootPlatforms[0].m_movedTileds)
+            if (tile.m_boxCollider is { } box && MathF.Abs(tile.GetLimitLeftPos().X - BEGIN - 4f) < 4f) top = box.Bounds;
+        Hero.Object.Position = new Vector3(top.Max.X - 2f, top.Max.Y + 0.05f, 0f);
+        game.Step((int)(seconds * 60f));
+        Assert.That(Hero.IsRealOnGround(), "he stands on it");
+        for (int tap = 0; tap < 3; tap++) game.Press(Key.Right);
+        game.Press(Key.Space);
+        Assert.That(Hero.m_skelHanlder.IsRangeAttacking());
+        game.Step(60);
+        Assert.That(Hero.IsRealOnGround() && Health == ALL, $"he is at {Hero.Object.Position}");
+    }
+
+    /// <summary>Whoever can't dash, or no longer, pays once for each of them and walks on. Then it is back.</summary>
+    [Test]
+    public void SteadyLightLetsByWhomItHasHurt()
+    {
+        using HeadlessGame game = Open("<Grid/><Run n=\"6\"/>", out float end);
+        float cost = GameCfg.I!.m_trapCfg.m_lazerDamage;
+        game.Hold(Key.Right);
+        game.StepUntil(() => Hero.Object.Position.X > BEGIN + 7f, 6f);
+        game.Release(Key.Right);
+        Assert.That(Health, Is.EqualTo(ALL - cost));
+        LazerTrap light = game.Find<LazerTrap>()!;
+        game.StepUntil(light.IsActive, 4f);
+        game.Hold(Key.Left);
+        game.StepUntil(() => Health == ALL - 2f * cost, 3f);
+    }
+
     /// <summary>Whoever waits in the wrong place pays, but a mistake never costs a life. Only the storm forgives nothing.</summary>
     /// <param name="place">Where he stops, counted from the beat's beginning.</param>
     /// <param name="cost">Where content/tuning says what it costs: a number of traps.xml, or a gun.</param>
@@ -341,6 +375,23 @@ public class TrapTests
         Hero.Object.Position = new Vector3(BEGIN + 6.5f, 0f, Hero.Object.Position.Z);
         game.Step(600);
         Assert.That(Health, Is.EqualTo(ALL));
+    }
+
+    /// <summary>He runs there from the floor that it lies in, and stands there again when it comes back.</summary>
+    [TestCase(0f)]
+    [TestCase(0.06f)]
+    [TestCase(0.08f)]
+    public void ALiftLeavesNobodyBehind(float proud)
+    {
+        using HeadlessGame game = Open(string.Create(CultureInfo.InvariantCulture, $"<Run n=\"12\"/><GoodsLift at=\"-6,{proud}\" localWaypoints=\"0,0 0,4\" waitsForHero=\"true\"/><Step n=\"4\"/><Run n=\"8\"/>"), out _);
+        PlatformController lift = game.Find<PlatformController>()!;
+        game.Hold(Key.Right);
+        game.StepUntil(static () => Hero.Object.Position.X > BEGIN + 3f);
+        game.Release(Key.Right);
+        game.StepUntil(static () => Hero.Object.Position.Y > 3.9f, limit: 4f);
+        Hero.Object.Position = new Vector3(BEGIN + 3f, 0f, Hero.Object.Position.Z);    // he has fallen off
+        game.StepUntil(() => lift.Object.Position.Y < 1f, limit: 4f);
+        game.StepUntil(static () => Hero.Object.Position.Y > 3.9f, limit: 6f);
     }
 
     /// <summary>It stands until he gets on, and doesn't stop where its track bends.</summary>

@@ -8,7 +8,7 @@ public sealed class BossHealthUI : UIPage
     private const float EYE_WAY = 9f, EYE_REACH = 8f;            // pixels that it moves, for units between the two
     private const float LID_OPEN = 6f, LID_SHUT = -12f;          // pixels
     private const float TWITCH = 6f;                             // pixels, fading with the glow
-    private const float LEAST = 0.025f;                          // share that one sees as long as he stands
+    private const float LEAST = 0.06f;                           // share of the bar that stays as long as he stands: half of that lies behind his eye
     private const float LOW = 0.1f, TREMBLE = 1.5f;              // share from which on what is left trembles; pixels
     private const float TREMBLE_SPEED = 50f;                     // radians per second
 

@@ -26,7 +26,7 @@ public class Bug : EnemyFly
 
     protected override void VoiceTakeDamageHit() { }    // it has none
 
-    private Vector3 BitePlace => GetPlayerCenter() + Beside(GetPlayerCenter(), BITE_PLACE);
+    private Vector3 BitePlace => HeroBelow + Beside(HeroBelow, BITE_PLACE);
 
     /// <summary>It doesn't sit on him while it waits for its turn.</summary>
     protected override void AttackMeleeState()

@@ -22,6 +22,8 @@ public class EnemyFly : Enemy
     protected float m_countTimeUpdateTarget, m_timeUpdateTarget;
     protected Vector3 m_posTarget;
 
+    private float m_heroHeight = float.MaxValue;    // of his middle, where he stood last
+
     public override void OnStart()
     {
         base.OnStart();
@@ -40,6 +42,7 @@ public class EnemyFly : Enemy
             if (!m_skelHanlder.IsDamageState()) SetState(m_aiState);    // it takes up what it was about
             return;
         }
+        if (GetPlayer() is { } hero && (hero.IsRealOnGround() || GetPlayerCenter().Y < m_heroHeight)) m_heroHeight = GetPlayerCenter().Y;
         Think();
         m_skelHanlder.OnUpdate();
         if (TurnsToHero) UpdateDir();
@@ -76,7 +79,17 @@ public class EnemyFly : Enemy
     public Vector3 GetPlayerTarget() => GetPlayer()?.GetCurrentPos() ?? default;
     public Vector3 GetPlayerCenter() => GetPlayer()?.m_centerPos.Position ?? default;
 
-    protected Vector3 HoverPlace => GetPlayerCenter() + Beside(GetPlayerCenter(), m_offsetTrack);
+    /// <summary>The hero's middle, without his jump: whoever rose with it could never be reached.</summary>
+    protected Vector3 HeroBelow
+    {
+        get
+        {
+            Vector3 hero = GetPlayerCenter();
+            return hero with { Y = MathF.Min(hero.Y, m_heroHeight) };
+        }
+    }
+
+    protected Vector3 HoverPlace => HeroBelow + Beside(HeroBelow, m_offsetTrack);
 
     /// <summary>On its own side of the hero, unless that is out of the picture: he could not answer.</summary>
     protected Vector3 Beside(Vector3 hero, Vector3 offset)

@@ -45,7 +45,7 @@ public class SpaceHacker : EnemyFly
 
     protected override void TrackState()
     {
-        if (IsTimeToLook()) m_posTarget = GetPlayerCenter() + m_offsetTrack;
+        if (IsTimeToLook()) m_posTarget = HeroBelow + m_offsetTrack;
         bool mayClose = m_countTimeWait >= m_timeWait;
         if (!mayClose) m_countTimeWait += Delta;
         if (!mayClose || Distance(GetPlayerCenter()) >= m_distanceMoveNear)

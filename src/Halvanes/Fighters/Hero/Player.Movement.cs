@@ -21,6 +21,7 @@ public partial class Player
 
     private float m_gravity, m_maxJumpVelocity;
     private Vector3 m_velocity, m_impulseVel;
+    private TiledInfo? m_dashFloor;           // at whose ends a dash stops
     private uint m_stoppedDash;               // the blow that somebody has stopped
     private int m_jumpCounter;
     private bool m_kickExplained, m_dashExplained, m_lossExplained;
@@ -157,6 +158,13 @@ public partial class Player
         m_maxJumpVelocity = MathF.Abs(m_gravity) * m_timeToJumpApex;
     }
 
+    /// <returns>False when he can't right now.</returns>
+    public bool TurnTo(Entity.FaceDir dir)
+    {
+        if (IsFree && m_skelHanlder.m_faceDir != dir) ChangeDir(dir);
+        return IsFree;
+    }
+
     private void OnMoveInputDown(Entity.FaceDir dir)
     {
         if (!IsFree) return;
@@ -207,7 +215,7 @@ public partial class Player
         if (state == PlayerSkel.State.Skill2) speed = GetDirection() * m_moveSpeed * PUSH_SKILL_SPEED;
         else if (m_skelHanlder.IsAttackActived() && m_skelHanlder.GetAttackID() != m_stoppedDash) speed = m_velocity.X + Delta * DASH_GROWTH * GetDirection();
 
-        if (m_controller.collisions.MovedTiled is not { } floor) return speed;
+        if (m_dashFloor is not { } floor) return speed;
         Vector3 place = Object.Position;
         float left = floor.GetLimitLeftPos().X + DASH_EDGE, right = floor.GetLimitRightPos().X - DASH_EDGE, next = place.X;
         if (m_directionalInput.X * speed <= 0f) next += speed * Delta;    // at full speed a step leads past the edge: only who holds that way may mean it

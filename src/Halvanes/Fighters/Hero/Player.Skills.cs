@@ -80,7 +80,8 @@ public partial class Player
         Level.I?.UpdateHud(true);
     }
 
-    public bool CanShoot() => !m_skelHanlder.IsInHoldState() && State != PlayerSkel.State.FollowingTarget && !IsBusyWithSkill() && GetCurrWeaponSkill()?.IsRefillDone() == true;
+    /// <summary>No shot is wasted on a keeper who still speaks.</summary>
+    public bool CanShoot() => Level.I?.IsMeetBoss() != true && !m_skelHanlder.IsInHoldState() && State != PlayerSkel.State.FollowingTarget && !IsBusyWithSkill() && GetCurrWeaponSkill()?.IsRefillDone() == true;
 
     public void OnSkillInputDown()
     {

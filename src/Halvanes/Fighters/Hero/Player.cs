@@ -97,6 +97,7 @@ public partial class Player : PreSet
     {
         CalculateVelocity();
         m_controller.Move(new Vector2(m_velocity.X, m_velocity.Y) * Delta, m_directionalInput, false);
+        m_dashFloor = m_controller.collisions.MovedTiled;    // whatever carries him on makes the mover forget it
         if (m_controller.collisions.above || m_controller.collisions.below) m_velocity.Y = 0f;
         BounceOnSpring();
         Land();

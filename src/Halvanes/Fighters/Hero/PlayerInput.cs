@@ -3,7 +3,8 @@ namespace Halvanes;
 /// <summary>Hands keys and on-screen buttons on to the hero. A key also presses its button, so that both look the same.</summary>
 public partial class PlayerInput : Component
 {
-    private const int PATIENCE = 6;    // steps that a press waits when it comes too early
+    private const int PATIENCE = 6;          // steps that a press waits when it comes too early
+    private const int BLOW_PATIENCE = 15;    // nearly a whole blow in the air: the next one follows it
 
     private static readonly Key[] KEYS = [Key.Left, Key.Right, Key.Up, Key.Space, Key.Down];
 
@@ -11,7 +12,8 @@ public partial class PlayerInput : Component
 
     private Player m_player = null!;
     private Vector2 m_directionalInput, m_lastDirectionalInput = Vector2.UnitX;
-    private int m_jumpWaits, m_blowWaits;    // steps
+    private int m_jumpWaits, m_blowWaits, m_turnWaits;    // steps
+    private int m_blowAge;                   // steps since that press
     private bool m_shotWaits;                // as long as the button is held
 
     public EventButton? MoveLeftButton => m_moveLeftButton;
@@ -56,7 +58,9 @@ public partial class PlayerInput : Component
         bool isCarried = m_player.IsInSkill || m_player.m_skelHanlder.IsPushAttack;    // by a great blow: what is pressed comes after it, however long that takes
         if (m_player.m_skelHanlder.IsState(PlayerSkel.State.Skill3)) m_jumpWaits = 0;    // that was the jump
         else if (!isCarried) m_jumpWaits--;
+        if (!isCarried) m_turnWaits--;
         m_blowWaits--;
+        m_blowAge++;
     }
 
     public void OnMoveLeftInputDown() => MoveDown(-1f);
@@ -77,7 +81,8 @@ public partial class PlayerInput : Component
     public void OnAttackInputDown()
     {
         if (m_player.IsPushingOff()) return;
-        m_blowWaits = PATIENCE;
+        m_blowWaits = m_player.m_skelHanlder.IsState(PlayerSkel.State.Attack) ? BLOW_PATIENCE : PATIENCE;
+        m_blowAge = 0;
         if (m_player.CanStrike()) AnswerPresses();
         else m_player.OnAttackInputDown();    // the next blow of a row, or a tap against whoever holds him
     }
@@ -114,12 +119,13 @@ public partial class PlayerInput : Component
     /// <summary>Those that he can act on by now.</summary>
     private void AnswerPresses()
     {
+        if (m_turnWaits > 0 && m_player.TurnTo(m_lastDirectionalInput.X < 0f ? Entity.FaceDir.Left : Entity.FaceDir.Right)) m_turnWaits = 0;
         if (m_jumpWaits > 0 && m_player.CanJump(PATIENCE * Delta))
         {
             m_jumpWaits = m_blowWaits = 0;    // a blow from before the jump would keep him from flying on
             m_player.OnJumpInputDown();
         }
-        if (m_player.m_skelHanlder.IsGroundAttacking() && m_player.m_skelHanlder.GetStateTimer() < (PATIENCE - m_blowWaits) * Delta) m_blowWaits = 0;    // the row has gone on with it
+        if (m_player.m_skelHanlder.IsGroundAttacking() && m_player.m_skelHanlder.GetStateTimer() < m_blowAge * Delta) m_blowWaits = 0;    // the row has gone on with it
         if (m_blowWaits > 0 && m_player.CanStrike())
         {
             m_blowWaits = 0;
@@ -195,6 +201,7 @@ public partial class PlayerInput : Component
     {
         m_directionalInput.X = x;
         m_lastDirectionalInput = m_directionalInput;
+        m_turnWaits = PATIENCE;
         if (x < 0f) m_player.OnMoveLeftInputDown();
         else m_player.OnMoveRightInputDown();
     }

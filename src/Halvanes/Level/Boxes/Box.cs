@@ -36,7 +36,11 @@ public class Box : Component, IVictim
         if (m_pickup.m_scecetItem) m_skelHandler.Object.SetActive(false);
     }
 
-    public void ResetMe() => m_reliability = m_videoAds ? 1 : BLOWS;
+    public void ResetMe()
+    {
+        m_reliability = m_videoAds ? 1 : BLOWS;
+        m_skelHandler.Mend();
+    }
 
     public void OnUpdate()
     {

@@ -245,7 +245,7 @@ public partial class Level
         if (m_player.m_helper is { } drone && drone.Exists() && drone.IsAttackingEnemy(enemy)) drone.SetEnemyTarget(null);
     }
 
-    /// <summary>Whoever must still be found is pointed at after a while.</summary>
+    /// <summary>Whoever must still be found is pointed at after a while: not through a secret room's wall, and not away from a keeper.</summary>
     private void GuideToEnemies()
     {
         if (m_indicator is null || Info.IsDailyReward || CameraFollow.I is not { } camera) return;
@@ -264,7 +264,7 @@ public partial class Level
             float distance = Vector3.DistanceSquared(enemy.Object.Position, m_player.m_centerPos.Position);
             if (distance < nearest) (nearest, target) = (distance, enemy);
         }
-        if (target is null)
+        if (target is null || m_isEnterSecretArea || IsKeeperIn(camera))
         {
             m_timeSinceNoEnemiesOnScreen = 0f;
             m_indicator.ResetMe();
@@ -273,6 +273,8 @@ public partial class Level
         m_timeSinceNoEnemiesOnScreen += Delta;
         if (m_timeSinceNoEnemiesOnScreen > (IsAtClosedGate(camera) ? GATE_TIME : GUIDE_TIME)) m_indicator.AddIndicator(m_player.m_centerPos, m_indicator.GetCurrTarget() ?? target.Object);
     }
+
+    private bool IsKeeperIn(CameraFollow camera) => Boss is { } boss && !boss.IsDead() && !camera.IsOutSideScreen(boss.Object.Position, SEEN_MARGIN);
 
     /// <summary>Nobody is in the way, and no gate ahead in the picture is still closed.</summary>
     public bool IsWayFree() => CameraFollow.I is not { } camera || !(IsSomebodyToBeatIn(camera) || IsAtClosedGate(camera));

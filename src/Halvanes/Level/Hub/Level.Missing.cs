@@ -3,7 +3,7 @@ namespace Halvanes;
 /// <summary>A gate waits for whoever must be beaten. Whoever fell, flew or was carried to where the hero can't get comes back to him.</summary>
 public partial class Level
 {
-    private const float PATIENCE = 12f;    // seconds before a closed gate with nobody to beat in the picture
+    private const float PATIENCE = 4f;     // seconds before a closed gate with nobody to beat in the picture
 
     private float m_waitedAtGate;
 

@@ -3,7 +3,9 @@ namespace Halvanes;
 /// <summary>Base of all that moves and takes along whoever stands on it or in its way.</summary>
 public abstract class PassengerCarrier : RaycastController
 {
-    public int m_passengerMask;    // the layers of those it carries
+    private const float SILL = 0.1f;    // units; whoever stands in a floor this little below its top is on it
+
+    public int m_passengerMask;         // the layers of those it carries
 
     private readonly List<PassengerMovement> m_passengerMovement = [];
     private readonly List<RayHit> m_hits = [];    // of one ray: two who stand in one place are both carried
@@ -33,12 +35,19 @@ public abstract class PassengerCarrier : RaycastController
         Nearby near = World.Physics.Near(new Bounds(m_raycastOrigins.bottomLeft - reach, m_raycastOrigins.topRight + reach), m_passengerMask, m_collider);
 
         // Who is above it as it rises, or below it as it sinks.
-        if (velocity.Y != 0f)
+        if (velocity.Y > 0f)
         {
-            Vector2 from = dirY < 0f ? m_raycastOrigins.bottomLeft : m_raycastOrigins.topLeft;
+            Vector2 from = m_raycastOrigins.topLeft - new Vector2(0f, SILL);
             for (int i = 0; i < m_verticalRayCount; i++, from.X += m_verticalRaySpacing)
-                foreach (RayHit hit in Meet(near, from, new Vector2(0f, dirY), MathF.Abs(velocity.Y) + m_skinWidth))
-                    Add(hit, new Vector3(dirY > 0f ? velocity.X : 0f, velocity.Y - (hit.Distance - m_skinWidth) * dirY, 0f), dirY > 0f, true);
+                foreach (RayHit hit in Meet(near, from, Vector2.UnitY, velocity.Y + m_skinWidth + SILL))
+                    if (hit.Distance > SILL || StandsIn(hit.Box)) Add(hit, new Vector3(velocity.X, velocity.Y - (hit.Distance - SILL - m_skinWidth), 0f), true, true);
+        }
+        else if (velocity.Y < 0f)
+        {
+            Vector2 from = m_raycastOrigins.bottomLeft;
+            for (int i = 0; i < m_verticalRayCount; i++, from.X += m_verticalRaySpacing)
+                foreach (RayHit hit in Meet(near, from, -Vector2.UnitY, m_skinWidth - velocity.Y))
+                    Add(hit, new Vector3(0f, velocity.Y + hit.Distance - m_skinWidth, 0f), false, true);
         }
         // Who stands in its way.
         if (velocity.X != 0f)
@@ -56,6 +65,9 @@ public abstract class PassengerCarrier : RaycastController
                 foreach (RayHit hit in Meet(near, from, Vector2.UnitY, 2f * m_skinWidth)) Add(hit, velocity, true, false);
         }
     }
+
+    /// <summary>Not who jumps up through it, or lets himself fall.</summary>
+    private static bool StandsIn(BoxCollider box) => box.Object.Get<Controller2D>()?.collisions is { below: true, fallingThroughPlatform: false };
 
     private List<RayHit> Meet(Nearby near, Vector2 from, Vector2 way, float length)
     {
