@@ -167,6 +167,21 @@ public class TrapTests
         game.StepUntil(() => virus.Object.Position.Y < 0.1f, 12f);
     }
 
+    /// <summary>Whoever walks from one on to the next goes where the second one's arrows point.</summary>
+    [Test]
+    public void WhereTwoBeltsMeetTheSecondOneTakesOver()
+    {
+        using HeadlessGame game = Open("<Belt n=\"10\"/><Belt n=\"-10\"/>", out _);
+        Player hero = Player.I!;
+        game.Hold(Key.Right);
+        game.StepUntil(() => hero.Object.Position.X > BEGIN + 13f, 8f);
+        game.Release(Key.Right);
+        game.Step(20);
+        float x = hero.Object.Position.X;
+        game.Step(30);
+        Assert.That(hero.Object.Position.X, Is.LessThan(x - 1f));
+    }
+
     /// <summary>Also the shot of somebody whose muzzle is in the press.</summary>
     [Test]
     public void APressStopsWhatIsShotInsideIt()
