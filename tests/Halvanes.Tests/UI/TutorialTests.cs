@@ -17,8 +17,8 @@ public sealed class TutorialTests
 
     /// <summary>The narrator speaks first. The lesson waits, then only its button works, and any player gets out of it.</summary>
     [TestCase(1)]
-    [TestCase(2)]
     [TestCase(3)]
+    [TestCase(4)]
     public void WhateverIsPressedALessonEnds(int seed)
     {
         OpenTutorial();
@@ -93,6 +93,23 @@ public sealed class TutorialTests
         m_game.StepUntil(() => !Director.IsShowing());
         Director.ShowTutBtnPress(new TutPressButton { m_listDataTutBehaviours = [new DataTutBehaviour { m_btnBehaviour = ButtonBehaviour.Shoot, m_speech = "BTN_SHOOT" }] });
         Assert.That((Director.IsShowingButtonTUT(), Director.IsShowing()), Is.EqualTo((false, false)));
+    }
+
+    [Test]
+    public void NobodyIsStoppedForWhatHeDoesAlready()
+    {
+        m_game = HeadlessGame.OpenRoom("");
+        m_game.StepUntil(() => m_game.Shows("AttackButton"));
+        Assert.That(Asks(ButtonBehaviour.Fight), Is.True);
+        m_game.Press(Key.Space);
+        m_game.StepUntil(() => !Director.IsShowing() && !Level.I!.m_player.m_skelHanlder.IsGroundAttacking());
+        Assert.That(Asks(ButtonBehaviour.Fight), Is.False);
+
+        static bool Asks(ButtonBehaviour button)
+        {
+            Director.ShowTutBtnPress(new TutPressButton { m_listDataTutBehaviours = [new DataTutBehaviour { m_btnBehaviour = button, m_speech = "BTN_FIGHT" }] });
+            return Director.IsShowingButtonTUT();
+        }
     }
 
     /// <summary>Two letters a step, a press for the next line, and the last press closes.</summary>

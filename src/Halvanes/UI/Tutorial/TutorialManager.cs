@@ -27,7 +27,7 @@ public sealed class TutorialManager : Singleton<TutorialManager>
             DataTutBehaviour step = steps[0];
             steps.RemoveAt(0);
             EventButton button = ButtonOf(level.m_hud, step.m_btnBehaviour);
-            if (!button.Object.IsOn || button.IsDown()) continue;    // who holds it has understood
+            if (!button.Object.IsOn || button.IsDown() || HasLearned(level, button)) continue;    // who holds it has understood
             m_currButton = button;
             level.m_player.GetInput()?.DisableAllButtons(button);
             page.ShowLesson(button, step);
@@ -36,6 +36,11 @@ public sealed class TutorialManager : Singleton<TutorialManager>
         }
         if (page.IsEnabled()) page.HideTutorialSpeech();
     }
+
+    /// <summary>Nobody is stopped for what he does already: he has jumped, struck, or shot with the weapon that he has found.</summary>
+    private static bool HasLearned(Level level, EventButton button) =>
+        button == level.m_hud.AttackButton ? level.m_player.m_skelHanlder.m_attackPoint.m_uAttackID != 0    // a press may have turned a page
+        : button != level.m_hud.MoveRightButton && button != level.m_hud.MoveLeftButton && button.Presses > 0;
 
     /// <summary>The press also reaches the hero. It ends without one when the button goes: the weapon is empty, or the player has left.</summary>
     public IEnumerator<Wait> NextTutorialButton(TutPressButton tutPressBtnIn)
