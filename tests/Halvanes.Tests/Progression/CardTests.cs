@@ -157,6 +157,25 @@ public sealed class CardTests
         Assert.That(UIInformPage.instance!.IsEnabled(), Is.False);
     }
 
+    /// <summary>The first one takes the hint away, the next one chooses.</summary>
+    [Test]
+    public void ArrowKeysLeadPastAHint()
+    {
+        using HeadlessGame game = OpenMap(store =>
+        {
+            MapTests.Win(store, new(0, 0, 1), new(0, 0, 2));
+            store.GetPlayerData().m_showBooster = true;
+        });
+        game.Click("Location1-3");
+        game.StepUntil(() => game.Sees("TUT_BOOSTER_UNLOCK"));
+        game.Step(60);
+        game.Press(Key.Left);
+        game.Step(10);
+        game.Press(Key.Left);
+        game.Step(2);
+        Assert.That(game.World.Input.Chosen?.Object.GetAbove<UIMapPlayPopup>(), Is.Not.Null);
+    }
+
     /// <summary>The first level is won, and nothing else is new.</summary>
     private static HeadlessGame OpenMap(Action<UserStorageHandler> prepare) => HeadlessGame.Open("Stage001Scene", store =>
     {

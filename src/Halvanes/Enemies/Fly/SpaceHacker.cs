@@ -30,7 +30,7 @@ public class SpaceHacker : EnemyFly
 
     public Vector3 GetPosCloseAttack()
     {
-        Vector3 hero = HeroBelow;
+        Vector3 hero = GetPlayerCenter();
         return hero + Beside(hero, new Vector3(Desc.DISTANCE_ATTACK_MELEE, m_offsetY, 0f));
     }
 

@@ -5,6 +5,7 @@ public sealed class UIInformPage : UIPage
 {
     private const float SHOW_TIME = 2f;    // seconds
 
+    private static readonly Key[] ARROWS = [Key.Left, Key.Right, Key.Up, Key.Down];
     private static readonly Vector2 ASIDE = new(204f, -322f);    // canvas units from its usual place: below a level's card
 
     public Label m_tutText = null!;
@@ -23,6 +24,7 @@ public sealed class UIInformPage : UIPage
     protected override void OnFrame()
     {
         base.OnFrame();
+        if (m_enabled && !m_autoHide && Array.Exists(ARROWS, World.Input.WentDown)) Leave();    // he wants to choose on the page below
         if (!m_autoHide || !m_enabled) return;
         m_timer += Delta;
         if (m_timer > SHOW_TIME) Enable(false);
@@ -53,10 +55,15 @@ public sealed class UIInformPage : UIPage
     {
         base.OnButtonClicked(button);
         if (!IsButtonClicked(button, "DarkPanel")) return;
-        Enable(false);
-        DisableRaycaster();
+        Leave();
         for (int i = 0; i < World.Input.Pointers.Count; i++)
             if (World.Input.Pointers[i] is { WentUp: true } pointer) HandOn(pointer);
+    }
+
+    private void Leave()
+    {
+        Enable(false);
+        DisableRaycaster();
     }
 
     /// <summary>The dark around the page below doesn't count: a click beside a notice closes nothing else.</summary>
