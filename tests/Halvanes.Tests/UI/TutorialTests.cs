@@ -17,15 +17,15 @@ public sealed class TutorialTests
 
     /// <summary>The narrator speaks first. The lesson waits, then only its button works, and any player gets out of it.</summary>
     [TestCase(1)]
+    [TestCase(2)]
     [TestCase(3)]
-    [TestCase(4)]
     public void WhateverIsPressedALessonEnds(int seed)
     {
         OpenTutorial();
         m_game.StepUntil(() => Director.IsShowing());
         Assert.That((Director.IsShowingButtonTUT(), Level.I!.m_hud.IsEnabled()), Is.EqualTo((false, false)), "somebody speaks");
+        BeginFirstLesson();
         Dice dice = new(seed);
-        int lessons = 0;
         EventButton? last = null;
         for (int presses = 0; presses < 400; presses++)
         {
@@ -36,10 +36,8 @@ public sealed class TutorialTests
             m_game.Step(dice.Int(1, 10));
             if (Director.m_currButton is not { } button || button == last) continue;
             last = button;
-            lessons++;
             m_game.StepUntil(() => Level.I!.m_hud.IsEnabled());
         }
-        Assert.That(lessons, Is.GreaterThanOrEqualTo(1));
         m_game.Press(Key.Right);    // whichever is still asked for
         m_game.Press(Key.Up);
         m_game.Press(Key.Space);
@@ -85,6 +83,38 @@ public sealed class TutorialTests
     }
 
     [Test]
+    public void NobodyIsStoppedForWhatHeHasDone()
+    {
+        OpenTutorial();
+        BeginFirstLesson();
+        m_game.Press(Key.Right);
+        m_game.StepUntil(() => !Director.IsShowing());
+        m_game.Press(Key.Up);
+        Director.ShowTutBtnPress(new TutPressButton { m_listDataTutBehaviours = [new DataTutBehaviour { m_btnBehaviour = ButtonBehaviour.Jump, m_speech = "BTN_JUMP" }] });
+        Assert.That(Director.IsShowingButtonTUT(), Is.False);
+    }
+
+    /// <summary>However fast he runs while the narrator comes up.</summary>
+    [Test]
+    public void ANewcomerListensInPeace()
+    {
+        m_game = HeadlessGame.OpenLevel("""
+            <Level stageIndex="-1" mapIndex="-1" levelIndex="-1">
+              <Segment gate="true"><Say name="TUT_DASH"/> <Fight n="8" who="ShortcutVirus@12"/> <Run n="26"/></Segment>
+              <Segment><Run n="6"/> <Out/></Segment>
+            </Level>
+            """);
+        m_game.Hold(Key.Right);
+        m_game.StepUntil(() => Player.I?.Object.Position.X > 12f);
+        m_game.Release(Key.Right);
+        m_game.StepUntil(() => m_game.Sees("Tap one direction twice"));
+        m_game.Step(300);
+        Assert.That(Level.I!.m_activeList, Is.Empty);
+        m_game.Press(Key.Escape);
+        m_game.StepUntil(() => Level.I.m_activeList.Count > 0, limit: 3f);
+    }
+
+    [Test]
     public void WithoutAWeaponNobodyLearnsToShoot()
     {
         OpenTutorial();
@@ -93,23 +123,6 @@ public sealed class TutorialTests
         m_game.StepUntil(() => !Director.IsShowing());
         Director.ShowTutBtnPress(new TutPressButton { m_listDataTutBehaviours = [new DataTutBehaviour { m_btnBehaviour = ButtonBehaviour.Shoot, m_speech = "BTN_SHOOT" }] });
         Assert.That((Director.IsShowingButtonTUT(), Director.IsShowing()), Is.EqualTo((false, false)));
-    }
-
-    [Test]
-    public void NobodyIsStoppedForWhatHeDoesAlready()
-    {
-        m_game = HeadlessGame.OpenRoom("");
-        m_game.StepUntil(() => m_game.Shows("AttackButton"));
-        Assert.That(Asks(ButtonBehaviour.Fight), Is.True);
-        m_game.Press(Key.Space);
-        m_game.StepUntil(() => !Director.IsShowing() && !Level.I!.m_player.m_skelHanlder.IsGroundAttacking());
-        Assert.That(Asks(ButtonBehaviour.Fight), Is.False);
-
-        static bool Asks(ButtonBehaviour button)
-        {
-            Director.ShowTutBtnPress(new TutPressButton { m_listDataTutBehaviours = [new DataTutBehaviour { m_btnBehaviour = button, m_speech = "BTN_FIGHT" }] });
-            return Director.IsShowingButtonTUT();
-        }
     }
 
     /// <summary>Two letters a step, a press for the next line, and the last press closes.</summary>

@@ -4,6 +4,7 @@ namespace Halvanes;
 public sealed class TutorialManager : Singleton<TutorialManager>
 {
     private const float NARRATOR_TIME = 2f;    // seconds that he needs to come up
+    private const int BLOWS = 3;               // his lesson is three in a row
 
     public EventButton? m_currButton;          // which the lesson waits for
     public List<string>? m_listSpeechesCurrent;
@@ -27,7 +28,7 @@ public sealed class TutorialManager : Singleton<TutorialManager>
             DataTutBehaviour step = steps[0];
             steps.RemoveAt(0);
             EventButton button = ButtonOf(level.m_hud, step.m_btnBehaviour);
-            if (!button.Object.IsOn || button.IsDown() || HasLearned(level, button)) continue;    // who holds it has understood
+            if (!button.Object.IsOn || IsLearned(button, step.m_btnBehaviour)) continue;
             m_currButton = button;
             level.m_player.GetInput()?.DisableAllButtons(button);
             page.ShowLesson(button, step);
@@ -37,10 +38,13 @@ public sealed class TutorialManager : Singleton<TutorialManager>
         if (page.IsEnabled()) page.HideTutorialSpeech();
     }
 
-    /// <summary>Nobody is stopped for what he does already: he has jumped, struck, or shot with the weapon that he has found.</summary>
-    private static bool HasLearned(Level level, EventButton button) =>
-        button == level.m_hud.AttackButton ? level.m_player.m_skelHanlder.m_attackPoint.m_uAttackID != 0    // a press may have turned a page
-        : button != level.m_hud.MoveRightButton && button != level.m_hud.MoveLeftButton && button.Presses > 0;
+    /// <summary>Nobody is stopped for what he has done already. Whoever holds a button has understood as well.</summary>
+    private static bool IsLearned(EventButton button, ButtonBehaviour behaviour) => button.IsDown() || behaviour switch
+    {
+        ButtonBehaviour.Left or ButtonBehaviour.Right => false,    // he presses it anyway
+        ButtonBehaviour.Fight => button.Presses >= BLOWS,
+        _ => button.Presses > 0,
+    };
 
     /// <summary>The press also reaches the hero. It ends without one when the button goes: the weapon is empty, or the player has left.</summary>
     public IEnumerator<Wait> NextTutorialButton(TutPressButton tutPressBtnIn)
