@@ -380,6 +380,24 @@ public class CombatTests : TrainingGround
         Assert.That(Skel.m_faceDir, Is.EqualTo(Entity.FaceDir.Left));
     }
 
+    /// <summary>He stands behind the enemy then, and nobody is ahead.</summary>
+    [TestCase(false, Entity.FaceDir.Left)]
+    [TestCase(true, Entity.FaceDir.Right)]
+    public void TheBlowAfterALungeIsForWhomHePassed(bool holdsOn, Entity.FaceDir expected)
+    {
+        Enemy dummy = Game.Find<Enemy>()!;
+        PutAt(11f);
+        Skel.SetRangeAttack();
+        Game.Press(Key.Space);
+        Game.StepUntil(() => Skel.IsPushAttack);
+        Game.StepUntil(Stands);
+        foreach (Enemy enemy in Enemies()) enemy.Object.Position = new Vector3(X + 20f, 0f, 0f);
+        dummy.Object.Position = new Vector3(X - 2f, 0f, 0f);
+        if (holdsOn) Game.Hold(Key.Right);
+        Game.Press(Key.Space);
+        Assert.That(Skel.m_faceDir, Is.EqualTo(expected));
+    }
+
     [Test]
     public void AChargeThatIsTooShortIsABlow()
     {
