@@ -140,10 +140,49 @@ public class CatcoinTests
             game.StepUntil(() => !walks || hero.Object.Position.X > boss.m_clonePos.X + 1f);
             game.Release(Key.Right);
             game.StepUntil(() => boss.CurrentState == CatcoinBoss.OrderState.Idle, 8f);
+            game.Step(15);    // the last blast
             return 100f - hero.m_skelHanlder.m_health.m_fCurrValue;
         }
         Assert.That(Drop(false), Is.GreaterThan(0f), "it hits who does nothing");
         Assert.That(Drop(true), Is.Zero);
+    }
+
+    /// <summary>The floor tells where all five land: each mark lies under its paws, and goes with them.</summary>
+    [TestCase(CatcoinBoss.OrderState.CloneAttack)]
+    [TestCase(CatcoinBoss.OrderState.CloneAttack2)]
+    [TestCase(CatcoinBoss.OrderState.CloneAttack3)]
+    public void TheFloorTellsWhereTheyLand(CatcoinBoss.OrderState attack)
+    {
+        using HeadlessGame game = Arena.Fight("Catcoin", "5-8");
+        CatcoinBoss boss = (CatcoinBoss)game.Boss();
+        Player hero = Player.I!;
+        foreach (SceneObject mark in boss.m_marks)
+        {
+            boss.Attack(attack);
+            game.StepUntil(() => mark.IsActive, 4f);
+            hero.m_skelHanlder.m_health.Init(0f, 100f, 100f);
+            hero.Object.Position = hero.Object.Position with { X = mark.Position.X };
+            Assert.That(mark.Position.Y, Is.EqualTo(hero.Object.Position.Y).Within(0.1f));
+            game.StepUntil(() => hero.m_skelHanlder.m_health.m_fCurrValue < 100f, 10f);
+            game.StepUntil(() => boss.CurrentState == CatcoinBoss.OrderState.Idle, 10f);
+            Assert.That(Array.TrueForAll(boss.m_marks, static other => !other.IsActive));
+        }
+    }
+
+    /// <summary>Whoever is beside her when she has come down can strike her for two seconds.</summary>
+    [Test]
+    public void SheIsDizzyWhenSheHasComeDown()
+    {
+        using HeadlessGame game = Arena.Fight("Catcoin", "5-8");
+        CatcoinBoss boss = (CatcoinBoss)game.Boss();
+        boss.Attack(CatcoinBoss.OrderState.CloneAttack);
+        game.StepUntil(() => boss.CurrentState == CatcoinBoss.OrderState.Idle, 10f);
+        for (int step = 0; step < 120; step++)
+        {
+            Assert.That(boss.CurrentState, Is.EqualTo(CatcoinBoss.OrderState.Idle));
+            Assert.That(boss.IsAttacking(), Is.False);
+            game.Step();
+        }
     }
 
     /// <summary>One can see her, and nobody else who looks like her.</summary>

@@ -92,14 +92,14 @@ public class KeeperTests
         Assert.That(boss.Hurt(5), Is.True);
     }
 
-    /// <summary>Somebody was left behind on the road: the arrow doesn't lead away from the keeper.</summary>
+    /// <summary>Somebody is still far away on the road: the arrow doesn't lead away from the keeper.</summary>
     [Test]
     public void NoArrowPointsAwayFromHim()
     {
         using HeadlessGame game = Arena.Fight("XR", "2-8");
         game.Boss().m_isStartIntro = false;    // he stands still
         Level level = Level.I!;
-        Enemy left = level.AddEnemy(game.World.Content.Template("ShortcutVirus")!, level.m_player.Object.Position - new Vector3(60f, 0f, 0f), Vector2.Zero, 0, level.m_player.Object);
+        Enemy left = level.AddEnemy(game.World.Content.Template("ShortcutVirus")!, level.m_player.Object.Position + new Vector3(60f, 0f, 0f), Vector2.Zero, 0, level.m_player.Object);
         for (int i = 0; i < 720; i++)
         {
             game.Step();

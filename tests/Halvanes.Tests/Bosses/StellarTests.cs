@@ -25,10 +25,11 @@ public class StellarTests
         Assert.That(Left(), Is.Zero);
     }
 
-    /// <summary>By his health. Nobody gets so near that his legs would do.</summary>
-    [TestCase(0.76f, 1.4f, OrderState.Shoot, OrderState.Attack5)]
+    /// <summary>By his health, and his legs for whoever stands before them: all else would fly over him.</summary>
+    [TestCase(0.76f, 1.6f, OrderState.Attack, OrderState.Shoot, OrderState.Attack4)]
+    [TestCase(0.76f, 3f, OrderState.Shoot, OrderState.Attack5)]
     [TestCase(0.74f, 6f, OrderState.Skill2, OrderState.Shoot, OrderState.Attack2)]
-    [TestCase(0.24f, 1.4f, OrderState.Skill, OrderState.Attack2, OrderState.Attack3)]
+    [TestCase(0.24f, 3f, OrderState.Skill, OrderState.Attack2, OrderState.Attack3)]
     public void HeChoosesWhatReaches(float health, float distance, params OrderState[] wanted)
     {
         using HeadlessGame game = Arena.Fight("Stellar", "4-8");

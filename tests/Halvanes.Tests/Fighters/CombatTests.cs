@@ -264,6 +264,18 @@ public class CombatTests : TrainingGround
     }
 
     [Test]
+    public void ATapWhileARocketLoadsIsTheNextShot()
+    {
+        Level.I!.EatPickup(Pickup.TYPE.Rocket);
+        WeaponSkill rocket = Hero.GetCurrWeaponSkill()!;
+        Game.Press(Key.Down);
+        Game.StepUntil(() => rocket.GetRefillPercentage() is > 0.7f and < 1f);
+        float shots = rocket.m_fActivationCounter;
+        Game.Press(Key.Down);
+        Game.StepUntil(() => rocket.m_fActivationCounter > shots, 1f);
+    }
+
+    [Test]
     public void WhoTakesUpAnotherWeaponFiresThatOne()
     {
         Level.I!.EatPickup(Pickup.TYPE.MachineGun);
@@ -366,6 +378,24 @@ public class CombatTests : TrainingGround
         Game.StepUntil(Stands);
         Game.Step(2);
         Assert.That(Skel.m_faceDir, Is.EqualTo(Entity.FaceDir.Left));
+    }
+
+    /// <summary>He stands behind the enemy then, and nobody is ahead.</summary>
+    [TestCase(false, Entity.FaceDir.Left)]
+    [TestCase(true, Entity.FaceDir.Right)]
+    public void TheBlowAfterALungeIsForWhomHePassed(bool holdsOn, Entity.FaceDir expected)
+    {
+        Enemy dummy = Game.Find<Enemy>()!;
+        PutAt(11f);
+        Skel.SetRangeAttack();
+        Game.Press(Key.Space);
+        Game.StepUntil(() => Skel.IsPushAttack);
+        Game.StepUntil(Stands);
+        foreach (Enemy enemy in Enemies()) enemy.Object.Position = new Vector3(X + 20f, 0f, 0f);
+        dummy.Object.Position = new Vector3(X - 2f, 0f, 0f);
+        if (holdsOn) Game.Hold(Key.Right);
+        Game.Press(Key.Space);
+        Assert.That(Skel.m_faceDir, Is.EqualTo(expected));
     }
 
     [Test]

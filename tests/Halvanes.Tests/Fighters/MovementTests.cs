@@ -54,6 +54,23 @@ public class MovementTests : TrainingGround
         Assert.That(X - start, Is.GreaterThan(1.3f));
     }
 
+    /// <summary>A little past an edge it is still the jump, not a kick.</summary>
+    [TestCase(4, PlayerSkel.State.PreJump)]
+    [TestCase(10, PlayerSkel.State.HighKickAttack)]
+    public void ALateJumpIsAJump(int late, PlayerSkel.State answer)
+    {
+        Hero.Object.Position = new Vector3(40f, 3.2f, 0f);    // on a shelf
+        Game.StepUntil(Stands);
+        Game.Press(Key.Up);
+        Game.Step(10);
+        Game.StepUntil(Stands);
+        Game.Hold(Key.Right);
+        Game.StepUntil(() => !Hero.IsOnGround());
+        Game.Step(late);
+        Game.Press(Key.Up);
+        Assert.That(Skel.GetState(), Is.EqualTo(answer));
+    }
+
     [TestCase(5, 4.9f, 0f, TestName = "AnEarlyHighKickIsHigher")]
     [TestCase(23, 0f, 6.1f, TestName = "ALateHighKickIsFarther")]
     public void HighKicks(int steps, float high, float far)

@@ -65,6 +65,24 @@ public class TrapTests
         Assert.Fail(string.Join('\n', tries));
     }
 
+    /// <summary>Without a key held a dash ends where the floor does, also on what travels, whichever way that goes.</summary>
+    [Test]
+    public void ADashStaysOnWhatTravels([Values("Cloud", "Ferry", "Branch")] string floor, [Values(0.2f, 1f, 2.6f, 3.2f, 4.4f)] float seconds)
+    {
+        using HeadlessGame game = Open($"<Pit n=\"24\"/><{floor} at=\"-20,0\" {(floor == "Branch" ? "n=\"8\"" : "localWaypoints=\"0,0 7,0\"")}/>", out _);
+        Bounds top = default;
+        foreach (TiledInfo tile in Level.I!.m_LevelPlatform.m_rootPlatforms[0].m_movedTileds)
+            if (tile.m_boxCollider is { } box && MathF.Abs(tile.GetLimitLeftPos().X - BEGIN - 4f) < 4f) top = box.Bounds;
+        Hero.Object.Position = new Vector3(top.Max.X - 2f, top.Max.Y + 0.05f, 0f);
+        game.Step((int)(seconds * 60f));
+        Assert.That(Hero.IsRealOnGround(), "he stands on it");
+        for (int tap = 0; tap < 3; tap++) game.Press(Key.Right);
+        game.Press(Key.Space);
+        Assert.That(Hero.m_skelHanlder.IsRangeAttacking());
+        game.Step(60);
+        Assert.That(Hero.IsRealOnGround() && Health == ALL, $"he is at {Hero.Object.Position}");
+    }
+
     /// <summary>Whoever can't dash, or no longer, pays once for each of them and walks on. Then it is back.</summary>
     [Test]
     public void SteadyLightLetsByWhomItHasHurt()
@@ -147,6 +165,21 @@ public class TrapTests
         Enemy virus = enemies.MinBy(static enemy => enemy.Object.Position.X)!;
         Assert.That(virus.Object.Position.Y, Is.GreaterThan(0.9f));
         game.StepUntil(() => virus.Object.Position.Y < 0.1f, 12f);
+    }
+
+    /// <summary>Whoever walks from one on to the next goes where the second one's arrows point.</summary>
+    [Test]
+    public void WhereTwoBeltsMeetTheSecondOneTakesOver()
+    {
+        using HeadlessGame game = Open("<Belt n=\"10\"/><Belt n=\"-10\"/>", out _);
+        Player hero = Player.I!;
+        game.Hold(Key.Right);
+        game.StepUntil(() => hero.Object.Position.X > BEGIN + 13f, 8f);
+        game.Release(Key.Right);
+        game.Step(20);
+        float x = hero.Object.Position.X;
+        game.Step(30);
+        Assert.That(hero.Object.Position.X, Is.LessThan(x - 1f));
     }
 
     /// <summary>Also the shot of somebody whose muzzle is in the press.</summary>
@@ -374,6 +407,23 @@ public class TrapTests
         Hero.Object.Position = new Vector3(BEGIN + 3f, 0f, Hero.Object.Position.Z);    // he has fallen off
         game.StepUntil(() => lift.Object.Position.Y < 1f, limit: 4f);
         game.StepUntil(static () => Hero.Object.Position.Y > 3.9f, limit: 6f);
+    }
+
+    /// <summary>Whoever looks round up there still gets off.</summary>
+    [Test]
+    public void ALiftLetsItsGuestGetOff()
+    {
+        using HeadlessGame game = Open("<Run n=\"12\"/><Lift at=\"-2,0\" localWaypoints=\"0,0 0,4\" waitsForHero=\"true\"/><Step n=\"4\"/><Run n=\"8\"/>", out _);
+        PlatformController lift = game.Find<PlatformController>()!;
+        game.Hold(Key.Right);
+        game.StepUntil(static () => Hero.Object.Position.X > BEGIN + 11f);
+        game.Release(Key.Right);
+        game.StepUntil(() => lift.Object.Position.Y > 3.9f, limit: 4f);
+        game.Step(180);
+        Assert.That(Hero.Object.Position.Y, Is.EqualTo(4f).Within(0.1f));
+        game.Hold(Key.Right);
+        game.StepUntil(static () => Hero.Object.Position.X > BEGIN + 13f);
+        game.StepUntil(() => lift.Object.Position.Y < 1f, limit: 4f);
     }
 
     /// <summary>It stands until he gets on, and doesn't stop where its track bends.</summary>

@@ -18,6 +18,7 @@ public partial class CatcoinBoss
         private const float SPEED_DOWN = -0.5f;         // units in a step
         private const float HEIGHT = 1.4f;              // units from her feet to her middle
         private const float HALF = 0.1f;                // units around the line between her paws
+        private const float PAWS = -0.36f;              // units from her middle to where they land
 
         private readonly CatcoinBossSkel[] m_order = new CatcoinBossSkel[4];    // the copies, as they drop
         private int m_falling;                          // copies on their way down
@@ -37,6 +38,7 @@ public partial class CatcoinBoss
             ShowEyes(Colour.White, Colour.White);
             boss.m_skel.Object.LocalPosition = default;
             foreach (CatcoinBossSkel copy in boss.m_clones) copy.Object.SetActive(false);
+            foreach (SceneObject mark in boss.m_marks) mark.SetActive(false);
         }
 
         private IEnumerator<Wait> Play()
@@ -56,7 +58,7 @@ public partial class CatcoinBoss
             yield return Wait.For(Drop(boss.m_skel));
             boss.Object.Position = boss.m_skel.Object.Position;
             boss.m_skel.Object.LocalPosition = default;
-            yield return Wait.For(boss.Play(boss.m_skel, CatcoinBossSkel.EAnim.PreGround));
+            boss.m_isDown = true;
             boss.Rest();
         }
 
@@ -73,6 +75,11 @@ public partial class CatcoinBoss
                 copy.SetAlpha(0f);
                 copy.SetAnim(CatcoinBossSkel.EAnim.Replication_Loop, true);
                 copy.m_shadow!.Restart(new Vector3(0f, HEIGHT, 0f), copy.Object);
+            }
+            for (int i = 0; i < boss.m_marks.Length; i++)
+            {
+                boss.m_marks[i].LocalPosition = new Vector3((i - boss.m_marks.Length / 2) * DISTANCE + PAWS, boss.m_posY - boss.Object.Position.Y, 0f);
+                boss.m_marks[i].SetActive(true);
             }
             for (int i = 0; i < boss.m_clones.Length; i += 2)
             {
@@ -151,6 +158,7 @@ public partial class CatcoinBoss
                 yield return Wait.Frame;
             }
             boss.Blast("RangeCatcoinBoss_Effects", Damage, cat.Object.Position with { X = (left.Position.X + right.Position.X) / 2f });
+            boss.m_marks[(int)MathF.Round(cat.Object.LocalPosition.X / DISTANCE) + boss.m_marks.Length / 2].SetActive(false);
             if (cat != boss.m_skel) cat.Object.SetActive(false);
             m_falling--;
         }

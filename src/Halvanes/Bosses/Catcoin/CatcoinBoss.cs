@@ -14,6 +14,7 @@ public sealed partial class CatcoinBoss : Keeper<CatcoinBoss.OrderState>
     public EntityEffect m_moveEffect = null!;            // dust, while she runs
     public SceneObject m_attackLTransform = null!;       // her left paw: who is caught hangs on it
     public CatcoinBossSkel[] m_clones = [];              // four copies
+    public SceneObject[] m_marks = [];                   // on the floor, from left to right: where the five of her will land
     public Vector3 m_clonePos;                           // high above the arena's middle, where she splits; in content, from where she stands
     public float m_speed = 16f, m_walkSpeed = 6f;        // units per second
 

@@ -46,6 +46,7 @@ public partial class FinalBoss
         if (CameraFollow.I is not { } camera) return;
         camera.verticalOffset = FIGHT_HEIGHT;
         camera.Fix43Screen();
+        Level.I!.m_bossHealthUI?.MoveUp();    // below, it covers the hero's feet
     }
 
     /// <summary>Above the edges of its shaft it runs out over the land.</summary>

@@ -11,6 +11,7 @@ public class CameraFollow : OnScreenResize
     private const float OFFSET_STEP = 3f, END_STEP = 5f;    // units of the way that count
     private const float NUDGE = 0.001f;              // units; keeps the hero off the very edge
     private const float AIR_PART = 0.75f;            // of the visible height that a jump may use before the view follows
+    private const float OVERHEAD = 0.5f, UNDERFOOT = 0.8f;    // units of the picture that he always has above and below him
     private const float WIDE_SCREEN = 4f / 3f;
 
     public Controller2D? target;
@@ -164,7 +165,7 @@ public class CameraFollow : OnScreenResize
         Vector2 focus = (m_focusArea.Min + m_focusArea.Max) * 0.5f;
         Vector3 place = Object.Position;
         float y = Smooth.Damp(place.Y, focus.Y + verticalOffset, ref m_smoothVelocityY, verticalSmoothTime, Delta);
-        if (IsActive) place = new Vector3(focus.X, y, -DISTANCE);
+        if (IsActive) place = new Vector3(focus.X, KeepInPicture(y, hero.m_collider.Bounds, height * 0.5f), -DISTANCE);
 
         float half = (m_rightMarker.GetPos().X - m_leftMarker.GetPos().X) * 0.5f;
         float input = hero.m_playerInput.X, nudge = 0f;
@@ -180,6 +181,9 @@ public class CameraFollow : OnScreenResize
         }
         Object.Position = place + m_shake + m_currOffset;    // these may pass the markers
     }
+
+    /// <summary>Whoever a spring throws high, or who falls deep, is faster than the view.</summary>
+    private static float KeepInPicture(float y, Bounds hero, float half) => MathF.Min(MathF.Max(y, hero.Max.Y + OVERHEAD - half), hero.Min.Y - UNDERFOOT + half);
 
     private void CreateFocusArea()
     {

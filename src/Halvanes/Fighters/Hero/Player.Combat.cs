@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Halvanes;
 
 /// <summary>Striking: who asks for it, and whom it reaches.</summary>
@@ -5,6 +7,8 @@ public partial class Player
 {
     private const float DOUBLE_TAP = 0.5f;        // seconds for the second tap, and for the blow after it
     private const float BACK_REACH = 0.75f;       // of his body's width, behind him
+
+    private static readonly Vector2 PASSED = new(4f, 1.5f);    // units to whom a lunge has carried him past
 
     private float m_currDamage = 5f;
     private Entity.FaceDir m_faceDirAttackRange;
@@ -18,8 +22,27 @@ public partial class Player
     public void OnAttackInputDown()
     {
         if (!CanAction() || State == PlayerSkel.State.FollowingTarget || IsBusyWithSkill()) return;
-        if (!m_skelHanlder.IsInHoldState()) m_skelHanlder.SetAttack();
+        if (!m_skelHanlder.IsInHoldState())
+        {
+            if (m_skelHanlder.HasLunged && m_directionalInput.X == 0f && CanStrike()) FaceWhomHePassed();
+            m_skelHanlder.SetAttack();
+        }
         else if (m_skelHanlder.EscapeHold(false)) OnEscapedHold();
+    }
+
+    /// <summary>A lunge can carry him past an enemy. His next blow is meant for that one, unless somebody stands ahead.</summary>
+    private void FaceWhomHePassed()
+    {
+        if (Level.I is not { } level) return;
+        bool isRight = m_skelHanlder.m_faceDir == Entity.FaceDir.Right, passed = false;
+        foreach (Enemy enemy in CollectionsMarshal.AsSpan(level.m_activeList))
+        {
+            Vector3 way = enemy.Object.Position - Object.Position;
+            if (enemy.IsDeath() || MathF.Abs(way.X) > PASSED.X || MathF.Abs(way.Y) > PASSED.Y) continue;
+            if (way.X > 0f == isRight) return;
+            passed = true;
+        }
+        if (passed) ChangeDir(isRight ? Entity.FaceDir.Left : Entity.FaceDir.Right);
     }
 
     public void OnAttackInputUp() { }

@@ -10,6 +10,7 @@ public partial class Player
     private const float DIVE_DROP = 1.5f;             // down for each unit ahead
     private const float KICK_HANG = 0.25f;            // seconds that a high kick hangs at its top
     private const float AIR_JUMP = 0.15f;             // of a full jump's speed
+    private const float LATE = 0.1f;                  // seconds
 
     public int m_jumpCount = 2;               // the second one is made in the air
     public float m_maxJumpHeight = 4f;        // units
@@ -21,10 +22,12 @@ public partial class Player
 
     private float m_gravity, m_maxJumpVelocity;
     private Vector3 m_velocity, m_impulseVel;
+    private TiledInfo? m_dashFloor;           // at whose ends a dash stops
     private uint m_stoppedDash;               // the blow that somebody has stopped
     private int m_jumpCounter;
     private bool m_kickExplained, m_dashExplained, m_lossExplained;
     private bool m_isOnGround, m_canAttackOnAir;
+    private float m_sinceFloor;               // seconds
     private SceneObject? m_followTarget;      // a boss holds him
 
     public Vector3 Vel { get => m_velocity; set => m_velocity = value; }
@@ -35,6 +38,9 @@ public partial class Player
     private bool Is(PlayerSkel.Trait any) => m_skelHanlder.IsAny(any);
     private bool IsPushing => m_skelHanlder.IsPushAttack;
     private bool IsOnFloor => m_controller.collisions.below || m_controller.collisions.almostOnGround;
+
+    /// <summary>Whoever has only just run off an edge still means the jump.</summary>
+    private bool CanPushOff => IsOnFloor || (m_sinceFloor < LATE && m_velocity.Y <= 0f);
 
     /// <summary>He may turn and jump: nobody holds him, and no great move carries him.</summary>
     private bool IsFree => CanAction() && !m_skelHanlder.IsInHoldState() && State != PlayerSkel.State.FollowingTarget && !IsBusyWithSkill();
@@ -68,7 +74,7 @@ public partial class Player
     public void OnJumpInputDown()
     {
         if (!IsFree) return;
-        if (IsOnFloor) m_jumpCounter = 0;
+        if (CanPushOff) m_jumpCounter = 0;
         else if (m_jumpCounter >= m_jumpCount || !m_skelHanlder.ComboAvailable(ComboEnum.COMBO_HIGH_KICK)) return;
         m_jumpCounter++;
         float speed = m_maxJumpVelocity;
@@ -90,7 +96,7 @@ public partial class Player
     public bool CanJump(float soon)
     {
         if (!IsFree) return false;
-        if (IsOnFloor) return true;
+        if (CanPushOff) return true;
         if (!m_canAttackOnAir || m_jumpCounter >= m_jumpCount || !m_skelHanlder.ComboAvailable(ComboEnum.COMBO_HIGH_KICK)) return false;
         float fall = -m_velocity.Y * soon - m_gravity * soon * soon / 2f;
         Vector3 place = Object.Position;
@@ -214,7 +220,7 @@ public partial class Player
         if (state == PlayerSkel.State.Skill2) speed = GetDirection() * m_moveSpeed * PUSH_SKILL_SPEED;
         else if (m_skelHanlder.IsAttackActived() && m_skelHanlder.GetAttackID() != m_stoppedDash) speed = m_velocity.X + Delta * DASH_GROWTH * GetDirection();
 
-        if (m_controller.collisions.MovedTiled is not { } floor) return speed;
+        if (m_dashFloor is not { } floor) return speed;
         Vector3 place = Object.Position;
         float left = floor.GetLimitLeftPos().X + DASH_EDGE, right = floor.GetLimitRightPos().X - DASH_EDGE, next = place.X;
         if (m_directionalInput.X * speed <= 0f) next += speed * Delta;    // at full speed a step leads past the edge: only who holds that way may mean it
@@ -224,11 +230,7 @@ public partial class Player
 
         bool GoesOn(float x) => World.Physics.Ray(new Vector2(x, place.Y + DASH_STEP), -Vector2.UnitY, 2f * DASH_STEP, m_controller.m_collisionMask, out _, m_collider);
 
-        float StopAt(float x)
-        {
-            Object.Position = place with { X = x };
-            return 0f;
-        }
+        float StopAt(float x) => Delta > 0f ? (x - place.X) / Delta : 0f;    // no further than a wall that stands there
     }
 
     private void BounceOnSpring()

@@ -97,11 +97,13 @@ public partial class Player : PreSet
     {
         CalculateVelocity();
         m_controller.Move(new Vector2(m_velocity.X, m_velocity.Y) * Delta, m_directionalInput, false);
+        m_dashFloor = m_controller.collisions.MovedTiled;    // whatever carries him on makes the mover forget it
         if (m_controller.collisions.above || m_controller.collisions.below) m_velocity.Y = 0f;
         BounceOnSpring();
         Land();
         RememberFloor();
         m_isOnGround = m_controller.collisions.almostOnGround;
+        m_sinceFloor = IsOnFloor ? 0f : m_sinceFloor + Delta;
         m_skelHanlder.OnUpdate();
         if (m_invisibleTimer > 0f) m_invisibleTimer -= Delta;
         if (!m_death && (m_controller.collisions.hitTrap || m_controller.collisions.hitThoughTrap)) TakeTrapDamage(m_controller.collisions.m_trapDamage);

@@ -139,7 +139,13 @@ public partial class Controller2D
     private void RideConveyor(BoxCollider box)
     {
         m_metConveyor = true;
-        if (m_conveyorPlf.Exists() || box.Object.Get<ConveyorPlatform>() is not { } conveyor) return;
+        if (box.Object.Get<ConveyorPlatform>() is not { } conveyor || conveyor == m_conveyorPlf) return;
+        if (m_conveyorPlf.Exists())
+        {
+            float middle = Object.Position.X;    // where two belts meet, the one below his middle carries him
+            if (middle < box.Bounds.Min.X || middle > box.Bounds.Max.X) return;
+            LeaveConveyor();
+        }
         m_conveyorPlf = conveyor;
         m_joinedConveyor = true;
         conveyor.CalculatePassengerMovement(Object);

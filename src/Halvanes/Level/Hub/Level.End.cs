@@ -7,11 +7,15 @@ public partial class Level
     private const float SCREEN_GATE = 1.86f;          // units above the picture's middle
     private const float FLIGHT_SPEED = 5f;            // units per second
     private const float BANNER_TIME = 1.25f;
+    private const float GATE_SIZE = 1.5f;             // units from its middle to its rim
     private const float CLOSING_SHARE = 1f;           // seconds of the closing gate that the win page may cover
 
     private bool m_isEndTold;
 
     private bool IsFinalLevel => Info is { m_stageID: 0, m_mapID: 6, m_levelID: 0 };
+
+    /// <summary>The gate home, as soon as it is there.</summary>
+    public Bounds? WayOut => m_outro && m_gateServer.Object.Position is var gate ? new Bounds(new Vector2(gate.X - GATE_SIZE, gate.Y - GATE_SIZE), new Vector2(gate.X + GATE_SIZE, gate.Y + GATE_SIZE)) : null;
 
     public void Outro()
     {

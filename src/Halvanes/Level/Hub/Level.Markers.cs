@@ -4,6 +4,7 @@ namespace Halvanes;
 public partial class Level
 {
     private const float ROOM_REST = 2f, HURT_REST = 3.5f;    // seconds for the last coins before the arena's next room; for the heart, from wherever he is
+    private const float LEAST_REST = 1f, AT_GATE = 2f;     // seconds in which he lets go of the key he fought with; units
 
     private static readonly Vector3 POST_HEIGHT = new(0f, 2.8f, 0f);
 
@@ -32,7 +33,7 @@ public partial class Level
 
     private void CheckMarkers()
     {
-        if (m_LevelPlatform.m_endMarker is { } end && end.m_platformIndex == m_highestPlatform && IsFinishedUpTo(m_highestPlatform) && IsRested()) OpenWay(end);
+        if (m_LevelPlatform.m_endMarker is { } end && end.m_platformIndex == m_highestPlatform && IsFinishedUpTo(m_highestPlatform) && IsRested(end.m_marker!.Object)) OpenWay(end);
         if (m_LevelPlatform.GetNextBeginMarker() is { } begin && CameraFollow.I is { } camera
             && camera.m_leftMarker.GetPos().X > begin.m_marker!.Object.Position.X) m_LevelPlatform.SetNextBeginMarker();
         if (m_LevelPlatform.m_extraLevelMarker is { } extra && m_player.Object.Position.X >= extra.Object.Position.X) EnterExtraLevel();
@@ -45,13 +46,18 @@ public partial class Level
         return true;
     }
 
-    /// <summary>In the arena he is taken to the next room. First he may gather what lies about.</summary>
-    private bool IsRested()
+    /// <summary>In the arena he is taken to the next room. First he may gather what lies about, or run on into the open gate.</summary>
+    private bool IsRested(SceneObject gate)
     {
         if (!Info.IsArenaLevel || m_currentPlatform == m_LevelPlatform.m_rootPlatforms.Length - 1) return true;
-        if (m_roomRest == 0f) ShowBanner("MENU_ROOM_CLEAR");
+        if (m_roomRest == 0f)
+        {
+            ShowBanner("MENU_ROOM_CLEAR");
+            gate.GetBelow<RoadGate>()?.Open();
+        }
         m_roomRest += Delta;
-        if (m_roomRest < (m_player.IsHealthFull() ? ROOM_REST : HURT_REST)) return false;
+        bool goesOn = m_roomRest > LEAST_REST && m_player.m_directionalInput.X > 0f && gate.Position.X - m_player.Object.Position.X < AT_GATE;
+        if (!goesOn && m_roomRest < (m_player.IsHealthFull() ? ROOM_REST : HURT_REST)) return false;
         m_roomRest = 0f;
         return true;
     }

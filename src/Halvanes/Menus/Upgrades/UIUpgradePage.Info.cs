@@ -89,7 +89,7 @@ public sealed partial class UIUpgradePage
         node.ShowMarkerCurrent();
     }
 
-    /// <summary>"Level 1 of 2: stronger, with new blows. Level 2 will cost 420."</summary>
+    /// <summary>"Buys level 1 of 2: stronger, new hits. Level 2 will cost 420."</summary>
     private string DescribeStep(UISkillNode node)
     {
         int next = node.m_lvl + 1;

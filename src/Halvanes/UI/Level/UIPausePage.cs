@@ -76,7 +76,7 @@ public sealed class UIPausePage : UIPage
                 break;
             case "QuitButton":
                 KVOAdsHandler.Instance.HideBanner();
-                UIMessageBox.Ask("QUIT_GAME", "QUIT_GAME_DESC", this, EXIT_GAME, loses: true);
+                UIMessageBox.Ask("QUIT_GAME", Level.I?.m_LevelPlatform.m_info.IsArenaLevel == true ? "QUIT_ARENA_DESC" : "QUIT_GAME_DESC", this, EXIT_GAME, loses: true);
                 break;
             case "ButtonSound":
                 SoundManager.Toggle();

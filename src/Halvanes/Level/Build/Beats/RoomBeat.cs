@@ -5,6 +5,8 @@ public sealed class RoomBeat : Beat
 {
     private const float PIT = 2f;                // units: one jumps over it, and walkers stay on their side
     private const float PIVOT = 5.1f;            // of a pendulum
+    private const float LANDING = 5f;            // units of firm floor behind the belt
+    private const float BEHIND = 2f;             // units of it that lie beyond the gate
     private const float MIDDLE = WaveBeat.WIDTH / 2f;
 
     public override int Difficulty => 4;
@@ -20,8 +22,11 @@ public sealed class RoomBeat : Beat
             case "Pit":      // one half after the other
                 LayPits(road, PIT, 11f);
                 break;
-            case "Belt":     // everybody is delivered to the gate
-                BeltBeat.Lay(road, WaveBeat.WIDTH);
+            case "Belt":     // everybody is delivered to the gate, and nobody through it
+                BeltBeat.Lay(road, WaveBeat.WIDTH - LANDING);
+                road.Floor(LANDING - BEHIND);
+                road.Seam();
+                road.Floor(BEHIND);
                 break;
             case "Press":    // they stamp whoever comes in
                 road.Floor(WaveBeat.WIDTH);
