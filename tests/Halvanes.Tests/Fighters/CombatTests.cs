@@ -264,6 +264,18 @@ public class CombatTests : TrainingGround
     }
 
     [Test]
+    public void ATapWhileARocketLoadsIsTheNextShot()
+    {
+        Level.I!.EatPickup(Pickup.TYPE.Rocket);
+        WeaponSkill rocket = Hero.GetCurrWeaponSkill()!;
+        Game.Press(Key.Down);
+        Game.StepUntil(() => rocket.GetRefillPercentage() is > 0.7f and < 1f);
+        float shots = rocket.m_fActivationCounter;
+        Game.Press(Key.Down);
+        Game.StepUntil(() => rocket.m_fActivationCounter > shots, 1f);
+    }
+
+    [Test]
     public void WhoTakesUpAnotherWeaponFiresThatOne()
     {
         Level.I!.EatPickup(Pickup.TYPE.MachineGun);

@@ -409,6 +409,23 @@ public class TrapTests
         game.StepUntil(static () => Hero.Object.Position.Y > 3.9f, limit: 6f);
     }
 
+    /// <summary>Whoever looks round up there still gets off.</summary>
+    [Test]
+    public void ALiftLetsItsGuestGetOff()
+    {
+        using HeadlessGame game = Open("<Run n=\"12\"/><Lift at=\"-2,0\" localWaypoints=\"0,0 0,4\" waitsForHero=\"true\"/><Step n=\"4\"/><Run n=\"8\"/>", out _);
+        PlatformController lift = game.Find<PlatformController>()!;
+        game.Hold(Key.Right);
+        game.StepUntil(static () => Hero.Object.Position.X > BEGIN + 11f);
+        game.Release(Key.Right);
+        game.StepUntil(() => lift.Object.Position.Y > 3.9f, limit: 4f);
+        game.Step(180);
+        Assert.That(Hero.Object.Position.Y, Is.EqualTo(4f).Within(0.1f));
+        game.Hold(Key.Right);
+        game.StepUntil(static () => Hero.Object.Position.X > BEGIN + 13f);
+        game.StepUntil(() => lift.Object.Position.Y < 1f, limit: 4f);
+    }
+
     /// <summary>It stands until he gets on, and doesn't stop where its track bends.</summary>
     [Test]
     public void ACarriageTakesItsGuestOverTheHill()

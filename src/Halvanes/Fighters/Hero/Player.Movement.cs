@@ -230,11 +230,7 @@ public partial class Player
 
         bool GoesOn(float x) => World.Physics.Ray(new Vector2(x, place.Y + DASH_STEP), -Vector2.UnitY, 2f * DASH_STEP, m_controller.m_collisionMask, out _, m_collider);
 
-        float StopAt(float x)
-        {
-            Object.Position = place with { X = x };
-            return 0f;
-        }
+        float StopAt(float x) => Delta > 0f ? (x - place.X) / Delta : 0f;    // no further than a wall that stands there
     }
 
     private void BounceOnSpring()

@@ -5,6 +5,7 @@ public partial class PlayerInput : Component
 {
     private const int PATIENCE = 6;          // steps that a press waits when it comes too early
     private const int BLOW_PATIENCE = 15;    // nearly a whole blow in the air: the next one follows it
+    private const int SHOT_PATIENCE = 30;    // half of the time for which a rocket loads
 
     private static readonly Key[] KEYS = [Key.Left, Key.Right, Key.Up, Key.Space, Key.Down];
 
@@ -14,7 +15,7 @@ public partial class PlayerInput : Component
     private Vector2 m_directionalInput, m_lastDirectionalInput = Vector2.UnitX;
     private int m_jumpWaits, m_blowWaits, m_turnWaits;    // steps
     private int m_blowAge;                   // steps since that press
-    private bool m_shotWaits;                // as long as the button is held
+    private int m_shotWaits;                 // steps after the button is let go
 
     public EventButton? MoveLeftButton => m_moveLeftButton;
     public EventButton? MoveRightButton => m_moveRightButton;
@@ -60,6 +61,7 @@ public partial class PlayerInput : Component
         else if (!isCarried) m_jumpWaits--;
         if (!isCarried) m_turnWaits--;
         m_blowWaits--;
+        if (m_pickupButton?.IsDown() != true) m_shotWaits--;
         m_blowAge++;
     }
 
@@ -96,7 +98,7 @@ public partial class PlayerInput : Component
 
     public void OnSkillInputDown()
     {
-        m_shotWaits = true;
+        m_shotWaits = SHOT_PATIENCE;
         AnswerPresses();
     }
 
@@ -131,9 +133,8 @@ public partial class PlayerInput : Component
             m_blowWaits = 0;
             m_player.OnAttackInputDown();
         }
-        m_shotWaits &= m_pickupButton?.IsDown() == true;
-        if (!m_shotWaits || !m_player.CanShoot()) return;
-        m_shotWaits = false;
+        if (m_shotWaits <= 0 || !m_player.CanShoot()) return;
+        m_shotWaits = 0;
         m_player.OnSkillInputDown();
     }
 

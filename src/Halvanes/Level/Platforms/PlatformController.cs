@@ -3,6 +3,8 @@ namespace Halvanes;
 /// <summary>A platform that travels between points and takes along who stands on it.</summary>
 public class PlatformController : PassengerCarrier
 {
+    private const float PATIENCE = 4f;           // seconds
+
     public Vector3[] m_localWaypoints = [];      // from where it stands at first
     public float m_speed;                        // units per second
     public bool m_cyclic;                        // else it goes back the way it came
@@ -16,6 +18,9 @@ public class PlatformController : PassengerCarrier
     private int m_fromWaypointIndex, toWaypointIndex;
     private float distanceBetweenWaypoints, m_percentBetweenWaypoints;
     private float m_timeCountWaitStart;          // -1 when it is on its way
+    private bool m_isAway;                       // at its far end, or on its way back
+    private bool m_brings;                       // it has waited for him, and lets him get off in peace
+    private float m_patience;                    // seconds that it still does so
     private double m_nextMoveTime;
 
     /// <summary>Seconds that it still waits.</summary>
@@ -26,6 +31,7 @@ public class PlatformController : PassengerCarrier
         base.OnFirstFrame();
         m_globalWaypoints = Array.ConvertAll(m_localWaypoints, point => point + Object.Position);
         if (m_globalWaypoints.Length == 0) return;
+        m_brings = m_waitsForHero && !m_cyclic;
         ChangeState();
         if (m_start > 0f) GoToStart();
     }
@@ -86,6 +92,11 @@ public class PlatformController : PassengerCarrier
     private Vector3 CalculatePlatformMovement()
     {
         double now = Object.Clock.Now;
+        if (m_patience > 0f && now < m_nextMoveTime)
+        {
+            m_patience -= Delta;
+            if (IsHeroOn()) m_nextMoveTime = now + m_waitTime;
+        }
         if (now < m_nextMoveTime) return default;
         m_percentBetweenWaypoints = Math.Clamp(m_percentBetweenWaypoints + Delta * m_speed / distanceBetweenWaypoints, 0f, 1f);
         Vector3 target = Vector3.Lerp(m_globalWaypoints[m_fromWaypointIndex], m_globalWaypoints[toWaypointIndex], Ease(m_percentBetweenWaypoints));
@@ -97,6 +108,8 @@ public class PlatformController : PassengerCarrier
             {
                 m_fromWaypointIndex = 0;
                 Array.Reverse(m_globalWaypoints);
+                m_isAway = !m_isAway;
+                m_patience = m_brings && m_isAway ? PATIENCE : 0f;
             }
             ChangeState();
             if (!m_restsAtEnds || m_fromWaypointIndex == 0) m_nextMoveTime = now + m_waitTime;

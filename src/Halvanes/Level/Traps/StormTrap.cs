@@ -8,6 +8,7 @@ public class StormTrap : Trap
     private const float SPEED = 0.8f;      // of his
     private const int DEADLY = 1000;
     private const float LIES_DOWN = 1f;    // seconds of its last clip
+    private const float LAST_REACH = 0.5f, SEEN = 3.5f;    // seconds for which it gets into sight once more, and units that one sees of it then
 
     public SceneObject m_beginMarker = null!, m_endMarker = null!;
     public float m_length;                 // units to its end, when no marker stands there
@@ -73,8 +74,23 @@ public class StormTrap : Trap
         yield return Wait.Frame;
         m_holderTransform.GetBelow<StormEdge>()?.Object.SetActive(false);
         m_state = State.Deactived;
+        for (float time = 0f; IsOutOfSight && time < LAST_REACH; time += Delta)
+        {
+            ShowAtEdge(time / LAST_REACH * SEEN);
+            yield return Wait.Frame;
+        }
+        bool follows = IsOutOfSight;
         m_puppet?.Play("End");
-        yield return Wait.Seconds(LIES_DOWN);
+        for (float time = 0f; time < LIES_DOWN; time += Delta)
+        {
+            if (follows) ShowAtEdge(SEEN);
+            yield return Wait.Frame;
+        }
         m_holderTransform.SetActive(false);
     }
+
+    /// <summary>Whoever has outrun it sees how it ends all the same. It hurts nobody by then.</summary>
+    private bool IsOutOfSight => CameraFollow.I is { } camera && m_endMarker.Position.X < camera.m_leftMarker.Object.Position.X + SEEN;
+
+    private void ShowAtEdge(float seen) => m_holderTransform.Position = m_holderTransform.Position with { X = CameraFollow.I!.m_leftMarker.Object.Position.X + seen, Y = Player.I!.Object.Position.Y };
 }
