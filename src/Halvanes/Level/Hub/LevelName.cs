@@ -4,6 +4,7 @@ namespace Halvanes;
 public sealed class LevelName : Component
 {
     private const float SHOWN = 2f, FADE = 0.25f;    // seconds
+    private const float HIGH = 2f;                   // units over the middle of the picture: the hero comes up behind it
 
     public Label m_text = null!;
 
@@ -19,7 +20,8 @@ public sealed class LevelName : Component
     {
         if (!FadeOutScreen.IsFinished(-1)) return;    // it is still dark
         m_time += Delta;
-        if (TutorialManager.Instance.IsShowing()) m_time = MathF.Max(m_time, SHOWN - FADE);    // two at once nobody reads
+        bool hidesHero = Player.I is { } hero && CameraFollow.I is { } camera && hero.Object.Position.Y > camera.Object.Position.Y + HIGH;
+        if (hidesHero || TutorialManager.Instance.IsShowing()) m_time = MathF.Max(m_time, SHOWN - FADE);    // two at once nobody reads
         Show();
         if (m_time >= SHOWN) Object.SetActive(false);
     }
