@@ -31,6 +31,7 @@ public class ArenaTests
         {
             LevelFile.Segment segment = arena.Segments[room];
             Assert.That(segment.Things.Count(thing => thing.IsEnemy), Is.EqualTo(5 + room));
+            foreach (LevelFile.Thing enemy in segment.Things.Where(thing => thing.IsEnemy)) Assert.That(arena.FloorAt(enemy.At.X), Is.GreaterThanOrEqualTo(-0.01f), $"{enemy.Kind} of room {room + 1} comes in over a pit");
             foreach (string point in (string[])["Begin", "PlayerPosition", "End"]) Assert.That(segment.Things.Count(thing => thing["point"] == point), Is.EqualTo(1), $"{point} of room {room + 1}");
         }
     }

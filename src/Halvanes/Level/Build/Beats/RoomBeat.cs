@@ -36,8 +36,9 @@ public sealed class RoomBeat : Beat
             case "Rain":     // scrap falls on whoever stands still
                 Stand(road, "Scrap", 0f, 8f, 16f);
                 break;
-            case "Crust":    // half of them wait behind it
-                Stand(road, "Crust", 0f, MIDDLE);
+            case "Spring":   // up and away, and down on their heads
+                Stand(road, "SpringPad", 0f, MIDDLE);
+                road.Coins(MIDDLE, 2f, 3, 0f, 1.2f);
                 road.Put("GiftCrate", 8f, 0f);
                 break;
             case "Beam":     // they hurt only the hero: let the others come
