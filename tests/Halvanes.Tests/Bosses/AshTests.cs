@@ -44,6 +44,21 @@ public class AshTests
         game.StepUntil(hero.IsRealOnGround, 1f);
     }
 
+    /// <summary>He lets his arms hang before him.</summary>
+    [Test]
+    public void ABlowAgainstHisHandHurtsHim()
+    {
+        using HeadlessGame game = Arena.Fight("ASH", "6-8");
+        ASHBoss boss = (ASHBoss)game.Boss();
+        Player hero = Player.I!;
+        game.StepUntil(() => boss.CurrentState == ASHBoss.OrderState.Idle);
+        hero.Object.Position = hero.Object.Position with { X = boss.Object.Position.X - 3.3f };
+        game.Press(Key.Right);
+        float health = boss.m_health.m_fCurrValue;
+        game.Press(Key.Space);
+        game.StepUntil(() => boss.m_health.m_fCurrValue < health, 0.4f);
+    }
+
     [Test]
     public void NobodySpeaksAndHeClimbsAway()
     {

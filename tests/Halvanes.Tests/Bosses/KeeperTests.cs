@@ -75,6 +75,23 @@ public class KeeperTests
         }
     }
 
+    /// <summary>A jump ends his reeling, and may lead him back into the arm that has hit him.</summary>
+    [Test]
+    public void WhoJumpsOutOfABlowIsNotHitAgainAtOnce()
+    {
+        using HeadlessGame game = Arena.Fight("Ethereum", "1-8");
+        BossEntity boss = game.Boss();
+        boss.m_isStartIntro = false;    // he stands still
+        Player hero = Player.I!;
+        Assert.That(boss.Hurt(5), Is.True);
+        game.Step(10);
+        game.Press(Key.Up);
+        game.StepUntil(() => !hero.IsInvisible(), limit: 0.5f);
+        Assert.That(boss.Hurt(5), Is.False);
+        game.Step(60);
+        Assert.That(boss.Hurt(5), Is.True);
+    }
+
     /// <summary>Somebody is still far away on the road: the arrow doesn't lead away from the keeper.</summary>
     [Test]
     public void NoArrowPointsAwayFromHim()

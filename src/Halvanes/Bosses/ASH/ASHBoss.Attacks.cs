@@ -44,7 +44,7 @@ public partial class ASHBoss
             else if (!m_damage)
             {
                 m_damage = true;
-                if ((HitsAgain || boss.Hero.IsVisible()) && boss.Hurt(Damage, 0f, PlayerSkel.DamageType.Big)) SoundManager.PlaySoundEvent(sound + "_Hit");
+                if (boss.Hurt(Damage, 0f, PlayerSkel.DamageType.Big)) SoundManager.PlaySoundEvent(sound + "_Hit");
             }
         }
     }

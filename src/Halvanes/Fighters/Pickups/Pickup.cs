@@ -49,7 +49,7 @@ public partial class Pickup : Component
     private float m_timer, m_countTime;
     private bool m_spawnFromBox, m_isHide, m_isLost;
 
-    private bool IsCoin => m_type is >= TYPE.Coin and <= TYPE.CoinBag;
+    public bool IsCoin => m_type is >= TYPE.Coin and <= TYPE.CoinBag;
 
     /// <summary>Box and mover, also before the object was ever active.</summary>
     private PickupController2D Mover => m_controller ??= Object.Get<PickupController2D>()!;

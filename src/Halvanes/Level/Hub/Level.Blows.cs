@@ -5,6 +5,7 @@ public partial class Level
 {
     private const int DRONE_DAMAGE = 5;
     private const float NEAR = 3f;               // units to a box that one may want to strike
+    private const float COIN_REACH = 0.3f;       // units round the hero: his hands and shoes take coins, too
     private const float TURN = 1.05f;            // seconds from one enemy's blow to the next one's: the hero can answer
     private const float STILL_WAITS = 0.1f;      // seconds since it has asked for its turn
 
@@ -59,7 +60,7 @@ public partial class Level
             Pickup item = m_activeListItem[i];
             item.OnUpdate();
             if (!item.CanEat() || (item.IsHealthPickup() && m_player.IsHealthFull())) continue;
-            if (!m_player.Object.IsActive || !m_player.GetBoxHelper().IsOverlap(item.m_boxHelper)) continue;
+            if (!m_player.Object.IsActive || !m_player.GetColliderBounds().Grown(item.IsCoin ? COIN_REACH : 0f).Touches(item.m_boxHelper.GetBounds())) continue;
             if (!item.m_isTutorial) m_activeListItem.RemoveAt(i);
             EatPickup(item);
         }
@@ -161,7 +162,7 @@ public partial class Level
             HandleSecretReward(boss.Object.Position);
         }
         ShowVainBlow(boss);
-        if (boss.IsDead() || m_player.IsInvisible() || !boss.IsAttacking() || !boss.CheckCollision(m_player.GetColliderBounds())) return;
+        if (boss.IsDead() || m_player.IsInvisibleTimer() || !boss.IsAttacking() || !boss.CheckCollision(m_player.GetColliderBounds())) return;
         m_player.TakeDamage(boss.TouchDamage, Direction(m_player.Object.Position - boss.Object.Position), PlayerSkel.DamageType.Normal, false, true);
         if (!m_player.IsDeath()) return;
         m_deathByBoss = true;
