@@ -96,11 +96,14 @@ internal static class Fencer
     /// <summary>Which way leads out from under a piece of Nullcoin's ceiling: -1 left, 1 right, 0: none falls on him.</summary>
     public static int UnderPiece(FinalBoss boss, Player hero, float room = 1.5f)
     {
+        const float WALL = 9f;    // units from him: further out there is no room to run
         List<WindCollider> pieces = [];
         boss.World.FindAll(pieces);
         Vector3 place = hero.Object.Position;
         WindCollider? piece = pieces.Find(piece => piece.Object.IsActive && piece.IsWhole && MathF.Abs(piece.Object.Position.X - place.X) < room && piece.Object.Position.Y > place.Y);
-        return piece is null ? 0 : piece.Object.Position.X > place.X ? -1 : 1;
+        if (piece is null) return 0;
+        float way = place.X - boss.Object.Position.X;
+        return MathF.Abs(way) > WALL ? -MathF.Sign(way) : piece.Object.Position.X > place.X ? -1 : 1;
     }
 
     /// <summary>They land 3 units apart.</summary>
