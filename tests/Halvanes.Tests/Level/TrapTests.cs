@@ -409,6 +409,25 @@ public class TrapTests
         game.StepUntil(static () => Hero.Object.Position.Y > 3.9f, limit: 6f);
     }
 
+    /// <summary>Also where it stands on the end of his floor.</summary>
+    [Test]
+    public void ADashStopsAtAWall()
+    {
+        const float FLOOR = 6f, WALL = 11f;
+        using HeadlessGame game = Open("<Run n=\"12\"/><Floor n=\"12\" at=\"-12,6\"/><Floor n=\"1\" height=\"4\" at=\"-1,10\"/>", out _);
+        Hero.Object.Position = new Vector3(BEGIN + WALL - 2f, FLOOR, Hero.Object.Position.Z);
+        game.Step(30);
+        for (int tap = 0; tap < 3; tap++) game.Press(Key.Right);
+        game.Press(Key.Space);
+        float farthest = 0f;
+        for (int steps = 0; steps < 40; steps++)
+        {
+            game.Step();
+            farthest = MathF.Max(farthest, Hero.Object.Position.X - BEGIN);
+        }
+        Assert.That(farthest, Is.InRange(WALL - 1f, WALL));
+    }
+
     /// <summary>Whoever looks round up there still gets off.</summary>
     [Test]
     public void ALiftLetsItsGuestGetOff()
