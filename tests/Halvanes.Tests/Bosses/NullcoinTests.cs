@@ -23,9 +23,11 @@ public class NullcoinTests
         using HeadlessGame game = Arena.Fight("Nullcoin", "7-1");
         BossEntity boss = game.Boss();
         Assert.That(MusicManager.Instance.m_sCurrentMusic, Does.EndWith("MusicBossBlackHatPhase4"));
+        int coins = UserStorageHandler.Instance.GetCoins();
         boss.TakeDamage(boss.m_bossHealth);
         Arena.Read(game, () => boss.m_isFinishDeathAnim);
         Assert.That(game.Find<FallingReward>(), Is.Null, "his coin was blank");
+        game.StepUntil(() => UserStorageHandler.Instance.GetCoins() == coins + 60, 3f);    // those of his shower come to the hero
         Arena.Read(game, () => game.World.Scenes.Active == nameof(SceneEnum.EndScene));
         Assert.That(UserStorageHandler.Instance.IsLevelFinished(new LevelInfo(0, 6, 0)), Is.True);
         game.StepUntil(() => game.Sees("END_0"), 12f);
