@@ -27,7 +27,7 @@ public class UpgradePageTests
         Assert.That((Coins, LevelOf(node)), Is.EqualTo((coins - price, level + 1)), "it outlives the game");
     }
 
-    /// <summary>Whoever hammers on Enter until the cheer is over finds his other coins where they were. An arrow, and it buys again.</summary>
+    /// <summary>Whoever hammers on Enter until the cheer is over finds his other coins where they were. An arrow or a breath, and it buys again.</summary>
     [Test]
     public void HammeringOnEnterBuysOnce()
     {
@@ -42,6 +42,25 @@ public class UpgradePageTests
         m_game.Press(Key.Right);
         m_game.Press(Key.Enter);
         Assert.That(Coins, Is.EqualTo(660));
+    }
+
+    /// <summary>The arrow keys lead to a move, Enter chooses it, and Enter buys it.</summary>
+    [Test]
+    public void EnterChoosesThenBuys()
+    {
+        Open(1000);
+        m_game.Step(60);
+        m_game.World.Input.Chosen = m_game.World.Find("SkillNodeButton6")!.Get<Button>();
+        m_game.Press(Key.Enter);
+        m_game.Step(5);
+        m_game.Press(Key.Enter);
+        Assert.That(Coins, Is.EqualTo(850));
+        m_game.StepUntil(() => UIHandler.I!.IsCurrMenu(typeof(UIComboPreviewPage)));
+        m_game.Press(Key.Escape);
+        m_game.StepUntil(() => UIHandler.I!.IsCurrMenu(typeof(UIUpgradePage)));
+        m_game.Step(60);
+        m_game.Press(Key.Enter);
+        Assert.That(Coins, Is.LessThan(850), "and after a breath it buys again");
     }
 
     [Test]

@@ -6,6 +6,7 @@ namespace Halvanes;
 public partial class Player
 {
     private const float DOUBLE_TAP = 0.5f;        // seconds for the second tap, and for the blow after it
+    private const float KNUCKLES = 0.4f;          // units from the middle of his fist
     private const float BACK_REACH = 0.75f;       // of his body's width, behind him
 
     private static readonly Vector2 PASSED = new(4f, 1.5f);    // units to whom a lunge has carried him past
@@ -107,10 +108,14 @@ public partial class Player
         return true;
     }
 
-    /// <summary>Many a picture is wider than the box that walks: a worm's head, a rocking horse's runners.</summary>
-    private bool IsSeenToStrike(Entity skel) =>
-        m_skelHanlder.IsAttackActived() && !skel.IsAttackedBy(m_skelHanlder.GetAttackID())
-        && skel.m_skel.GetSkel().Covers(m_skelHanlder.GetAttackColliderBounds().Center);
+    /// <summary>Many a picture is wider than the box that walks: a worm's head, a rocking horse's runners, a folder's back.</summary>
+    private bool IsSeenToStrike(Entity skel)
+    {
+        if (!m_skelHanlder.IsAttackActived() || skel.IsAttackedBy(m_skelHanlder.GetAttackID())) return false;
+        Vector2 fist = m_skelHanlder.GetAttackColliderBounds().Center;
+        Puppet body = skel.m_skel.GetSkel();
+        return body.Covers(fist) || body.Covers(fist with { X = fist.X + KNUCKLES * GetDirection() });
+    }
 
     private void CountDoubleTap(Entity.FaceDir dir)
     {

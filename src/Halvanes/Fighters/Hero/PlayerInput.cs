@@ -203,6 +203,7 @@ public partial class PlayerInput : Component
         m_directionalInput.X = x;
         m_lastDirectionalInput = m_directionalInput;
         m_turnWaits = PATIENCE;
+        m_blowWaits = 0;    // what is pressed last counts
         if (x < 0f) m_player.OnMoveLeftInputDown();
         else m_player.OnMoveRightInputDown();
     }

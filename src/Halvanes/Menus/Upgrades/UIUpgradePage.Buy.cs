@@ -10,7 +10,12 @@ public sealed partial class UIUpgradePage
     public PickupUpgrade m_pickupUpgrade = null!;
     public bool m_isCanUpgradePickup = true;       // no weapon or helper is being celebrated
 
+    private const float CALM = 0.7f;               // seconds without a press
+
     private bool m_hasBought;
+    private float m_calm;
+
+    private Button BuyButton => m_upgradeButton.Object.Get<Button>()!;
 
     /// <summary>What the open tab's upgrades bring and cost.</summary>
     private SkillSettings[] Table => m_tab switch
@@ -48,13 +53,20 @@ public sealed partial class UIUpgradePage
         else if (m_isCanUpgradePickup) BuyPickup(node, price);
     }
 
-    /// <summary>After a purchase Enter buys nothing more until the player has chosen again: he may hammer on it to see the cheer end.</summary>
+    /// <summary>After a purchase Enter buys nothing more until the player has chosen again or taken a breath: he may hammer on it to see the cheer end.</summary>
     private void GuardEnter(bool hasBought)
     {
         if (hasBought) World.Input.Chosen = null;
         m_hasBought = hasBought;
-        m_enterKey.SetActive(!hasBought);
-        Object.Get<Steering>()!.Main = hasBought ? [] : [m_upgradeButton.Object.Get<Button>()!];
+        m_calm = 0f;
+        Object.Get<Steering>()!.Main = hasBought ? [] : [BuyButton];
+    }
+
+    private void WaitForCalm()
+    {
+        bool hammers = World.Input.IsDown(Key.Enter) || World.Input.WentDown(Key.Enter) || !IsEnabled() || !IsRaycasterEnable();
+        m_calm = hammers ? 0f : m_calm + Delta;
+        if (m_calm > CALM || World.Input.Chosen is not null) GuardEnter(false);
     }
 
     private void BuyCombo(UISkillNode node, int price)

@@ -38,7 +38,8 @@ public sealed partial class UIUpgradePage : UIPage
     {
         base.OnFrame();
         m_selectedSkill?.OnUpdate();
-        if (m_hasBought && World.Input.Chosen is not null) GuardEnter(false);
+        if (m_hasBought) WaitForCalm();
+        m_enterKey.SetActive(!m_hasBought && (World.Input.Chosen is null || World.Input.Chosen == BuyButton));
     }
 
     public override void Enable(bool bEnable)
@@ -83,7 +84,11 @@ public sealed partial class UIUpgradePage : UIPage
                 Buy();
                 break;
             default:
-                if (button.Object.Get<UISkillNode>() is { } node) Select(node);
+                if (button.Object.Get<UISkillNode>() is { } node)
+                {
+                    Select(node);
+                    if (World.Input.Chosen == button && BuyButton.Object.IsOn) World.Input.Chosen = BuyButton;    // Enter chooses a move, and Enter buys it
+                }
                 else if (button.Object.Get<UICharacterNode>() is { } character) Select(character);
                 break;
         }
