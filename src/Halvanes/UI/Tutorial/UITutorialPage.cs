@@ -16,7 +16,7 @@ public sealed class UITutorialPage : UIPage
     private const float NARRATOR_OUT = 2.167f;                     // seconds until he is gone; a press sends him away at once
     private const float BOX_OUT = 1.4f;                            // when the box follows him
     private const float BELOW = 16f, ABOVE = 36f;                  // from the picture's edge to the box; a portrait stands out of it
-    private const float GONE = 10f;                                // units that the hero has run on: he isn't listening
+    private const float GONE = 18f;                                // units that the hero has run on: he isn't listening
     private const float READ = 2.5f;                               // seconds that a line stands when he has something to strike: his blows turn no page
     private const int SPEECH_SPEED = 2, HINT_SPEED = 1;            // letters each step
 
