@@ -7,6 +7,7 @@ public partial class Enemy : PreSet
     private const float TRAP_TIME = 1.5f;
     private const float JUMP_BOOST = 1.05f;
     private const int THROUGH_TRAP_DAMAGE = 5;
+    private const float SHALLOW = 3.4f;            // units down to a floor there: a pit is deeper
     private const float ROOM = 5f;                 // units between the hero and whoever comes out beside him
 
     /// <summary>Units that it leaves to the edge of the picture, so that the hero can get behind it.</summary>
@@ -133,7 +134,7 @@ public partial class Enemy : PreSet
         if (HasFloor(hero + side)) Object.Position = place with { X = hero + side };
         else if (HasFloor(hero - side)) Object.Position = place with { X = hero - side };
 
-        bool HasFloor(float x) => World.Physics.Ray(new Vector2(x, place.Y + 0.5f), -Vector2.UnitY, ROOM, m_controller.m_collisionMask, out RayHit hit) && hit.Distance > 0f && hit.Box.Object.Get<Trap>() is null;
+        bool HasFloor(float x) => World.Physics.Ray(new Vector2(x, place.Y + 0.5f), -Vector2.UnitY, SHALLOW, m_controller.m_collisionMask, out RayHit hit) && hit.Distance > 0f && hit.Box.Object.Get<Trap>() is null;
     }
 
     /// <summary>The level's call, once a step. Kinds that think override it.</summary>

@@ -36,6 +36,18 @@ public class ArenaTests
         }
     }
 
+    /// <summary>Nobody wonders why his kills don't count for them.</summary>
+    [Test]
+    public void MissionsSayThatTheyWait()
+    {
+        m_game = HeadlessGame.OpenLevel("Arena");
+        m_game.Step(200);
+        m_game.Press(Key.Escape);
+        m_game.Step(30);
+        m_game.Click("MissionButton");
+        m_game.StepUntil(() => m_game.Sees("MENU_MISSION_WAITS"), 2f);
+    }
+
     /// <summary>Time for the last coins, and for the heart if he needs it. Then thorns that have just thrown him don't carry him back.</summary>
     [TestCase(0, 2f)]
     [TestCase(30, 3.5f)]

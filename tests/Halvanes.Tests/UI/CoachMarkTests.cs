@@ -20,6 +20,27 @@ public sealed class CoachMarkTests
         Assert.That(game.Sees("TUT_HAT_POINTER"), Is.False);
     }
 
+    /// <summary>A speech stands where he would come in.</summary>
+    [Test]
+    public void TheBlackHatLetsOthersFinish()
+    {
+        using HeadlessGame game = HeadlessGame.OpenLevel("""
+            <Level stageIndex="0" mapIndex="6" levelIndex="0"><Segment><Run n="4"/><Say name="SAY_7_1"/><Run n="6"/><Meet who="BlackHat"/><Run n="20"/><Out/></Segment></Level>
+            """);
+        game.Hold(Key.Right);
+        game.StepUntil(() => TutorialManager.Instance.IsShowing(), 10f);
+        game.StepUntil(() => Player.I!.Object.Position.X > 14f, 5f);
+        game.Release(Key.Right);
+        game.Step(120);
+        Assert.That(game.Find<BlackHatHackerEnemy>() is { Object.IsActive: true }, Is.False);
+        for (int presses = 0; TutorialManager.Instance.IsShowing() && presses < 12; presses++)
+        {
+            game.Press(Key.Space);
+            game.Step(20);
+        }
+        game.StepUntil(() => game.Sees("TUT_HAT_POINTER"), 10f);
+    }
+
     /// <summary>Levels wait for it, so it must not go on for ever where nobody sees it.</summary>
     [Test]
     public void WhoeverClosesAllPagesEndsItAsWell()

@@ -18,7 +18,7 @@ public class BlackHatHackerEnemy : Enemy
 
     private float m_attackTimer;
     private Vector3 m_outPos;
-    private bool m_waits;
+    private bool m_waits, m_isDue;    // for the hero; for a speech to end
 
     public override bool ActivatesItself => true;
 
@@ -77,7 +77,8 @@ public class BlackHatHackerEnemy : Enemy
         switch (m_aiState)
         {
             case AIState.Idle:
-                if (ShouldTracePlayer(place)) DropIn();
+                m_isDue |= ShouldTracePlayer(place);
+                if (m_isDue && !TutorialManager.Instance.IsShowing()) DropIn();    // a speech would hide him
                 break;
             case AIState.Trace:
                 UpdateDir();
