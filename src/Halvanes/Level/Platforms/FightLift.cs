@@ -3,9 +3,9 @@ namespace Halvanes;
 /// <summary>Makes a lift one that a fight goes up with: each wave waits at its floor until the hero is there. It never leaves without him, and fetches him from below.</summary>
 public sealed class FightLift : PassengerCarrier
 {
-    private const float DROP = 0.1f;     // units above it at which they come in
+    private const float DROP = 0.1f;     // units above it at which they come in; whoever is as much below it is left behind
+    private const float THERE = 0.001f;  // units
     private const float INSIDE = 0.5f;   // units from its ends at which he is on it
-    private const float BELOW = 1f;      // units below it from which it fetches him
 
     public float m_speed = 3f;           // units per second
 
@@ -28,9 +28,10 @@ public sealed class FightLift : PassengerCarrier
         if (next is not null) m_floor = MathF.Max(m_home, next.m_enemyStarts[0].Object.Position.Y - DROP);
 
         Vector3 feet = hero.Object.Position;
-        float own = Object.Position.Y, goal = feet.Y < own - BELOW ? m_home : feet.Y > own - DROP && feet.X > m_collider.Bounds.Min.X + INSIDE ? m_floor : own;    // he may have climbed past it
-        if (goal != own) MoveAll(new Vector3(0f, Math.Clamp(goal - own, -m_speed * Delta, m_speed * Delta), 0f));
-        else if (next is not null && own == m_floor) next.IsHeld = false;
+        float own = Object.Position.Y, goal = feet.Y < own ? m_home : own;
+        if (feet.X > m_collider.Bounds.Min.X + INSIDE && feet.Y >= own - DROP) goal = m_floor;    // also if he has climbed past it
+        if (MathF.Abs(goal - own) > THERE) MoveAll(new Vector3(0f, Math.Clamp(goal - own, -m_speed * Delta, m_speed * Delta), 0f));
+        else if (next is not null && MathF.Abs(own - m_floor) <= THERE) next.IsHeld = false;
     }
 
     private bool IsOver(float x) => x > m_collider.Bounds.Min.X + INSIDE && x < m_collider.Bounds.Max.X - INSIDE;
