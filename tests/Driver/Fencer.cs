@@ -37,7 +37,7 @@ internal static class Fencer
         "Hot" when step < 84f => (-1, false),
 
         "Kick" when step < 60f => (0, away < 5f && Between(step, 33f, 6f)),
-        "Receiver" when step < 84f => (0, Between(step, away < 2.6f ? 62f : 41f, 5f)),    // at his feet it comes on its way back
+        "Receiver" when step < 67f && away > 2.6f => (0, Between(step, 41f, 5f)),    // at his feet it meets nobody
         "Tantrum" or "HangUp" when step < 170f => (away < 6f && step < 110f ? -1 : 0, Between(step, 94f + 5f * away, 8f)),
         "Burst" when step < 110f => (0, Between(step, 33f + 3.75f * MathF.Max(away - 3f, 0f), 9f)),
         "ForYou" when step < 90f => (step > 30f ? -1 : 0, false),

@@ -1,17 +1,21 @@
 namespace Halvanes;
 
-/// <summary>The vault behind a guardian. While it is shut it knocks when the hero comes by, and nothing tells him to go on. When the guardian is down its door rolls aside; the diamond has jumped out by then.</summary>
+/// <summary>The vault behind a guardian. While it is shut it knocks when the hero comes by, and nothing tells him to go on. Blows only ring on it, and it says who has the key. When the guardian is down its door rolls aside; the diamond has jumped out by then.</summary>
 public class VaultSkel : Component
 {
     private const float BEFORE = 18f, BEHIND = 4f;    // units from it where he can still turn back
     private const float EVERY = 2.5f;                 // seconds between two knocks
 
+    private static readonly Vector3 ABOVE = new(0f, 3f, 0f);
+    private static readonly Colour WORDS = new(0, 255, 255);
     private static readonly string[] GONE = ["diamond", "diamond-flame"];    // slots
 
     private Puppet m_skel = null!;
     private RootPlatform? m_room;
     private bool m_open;
     private float m_quiet;    // seconds since it knocked
+    private uint m_blow;      // the last one that rang on it
+    private double m_saidAt = -EVERY;
 
     protected override void OnFirstFrame()
     {
@@ -26,12 +30,23 @@ public class VaultSkel : Component
         if (m_room?.AreAllSecretEnemiesDeath() != true)
         {
             Call();
+            Ring();
             return;
         }
         m_open = true;
         m_skel.Play("Open");
         m_skel.Queue("OpenLoop", loop: true);
         foreach (string name in GONE) m_skel.FindSlot(name)!.Hidden = true;
+    }
+
+    private void Ring()
+    {
+        if (Level.I is not { } level || Player.I?.m_skelHanlder is not { } hero || !hero.IsAttackActived() || hero.m_goodAttack || hero.GetAttackID() == m_blow || !m_skel.Covers(hero.GetAttackColliderBounds().Center)) return;
+        m_blow = hero.GetAttackID();
+        level.m_effectHandler.ShieldEXEffect(hero.GetAttackingPos(), null);
+        if (World.Clock.Now - m_saidAt < EVERY) return;
+        m_saidAt = World.Clock.Now;
+        TextPopupHandler.I?.ShowText(Object.Position + ABOVE, theLocalizer.GetText("VAULT_SHUT"), WORDS);
     }
 
     private void Call()

@@ -112,7 +112,11 @@ public sealed partial class UIMapOverlayPage : UIPage
     {
         base.OnButtonClicked(button);
         if (IsButtonClicked(button, "HomeButton")) GoHome();
-        else if (IsButtonClicked(button, "PlayerUpgradeButton")) UIHandler.I?.GotoMenu(typeof(UIUpgradePage), true, true);
+        else if (IsButtonClicked(button, "PlayerUpgradeButton"))
+        {
+            UIUpgradePage.ShowWhatCanBeHad();
+            UIHandler.I?.GotoMenu(typeof(UIUpgradePage), true, true);
+        }
         else if (IsButtonClicked(button, "FBMessageButton")) UIHandler.I?.GetMenu<UIFacbookMessage>()?.Enable(true);
         else if (IsButtonClicked(button, "FBLoginButton") && ServiceSettings.Address == null) UIMessageBox.Tell("ONLINE_NOT_ONLINE", "ONLINE_NOT_ONLINE2");
         else if (IsButtonClicked(button, "FBLoginButton")) Facebook.FacebookManager.Instance.FbLogin();

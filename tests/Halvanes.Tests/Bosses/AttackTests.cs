@@ -52,7 +52,6 @@ public class AttackTests
     [TestCase(StellarBoss.OrderState.Attack3, 12f, "jump@152", 240)]
     [TestCase(StellarBoss.OrderState.Attack4, 1.6f, "jump@36", 108)]
     [TestCase(StellarBoss.OrderState.Attack4, 3f, "out@24", 108)]
-    [TestCase(StellarBoss.OrderState.Attack5, 1.6f, "jump@62", 128)]
     [TestCase(StellarBoss.OrderState.Attack5, 6f, "jump@42", 128)]
     [TestCase(StellarBoss.OrderState.Shoot, 3f, "jump@36", 160)]
     [TestCase(StellarBoss.OrderState.Shoot, 8f, "jump@56", 160)]

@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 
 namespace Halvanes.Tests;
@@ -49,6 +50,17 @@ public class FurnitureTests
             seen.Add(crack.Part);
         }
         Assert.That(seen, Is.EqualTo((string[])["none", "box-crack1", "box-crack2"]));
+    }
+
+    [Test]
+    public void AShutVaultSaysWhoHasTheKey()
+    {
+        Open("<Vault at=\"7.2,0\"/>");
+        TextPopupHandler texts = TextPopupHandler.I!;
+        bool IsSaid() => Enumerable.Range(0, texts.Count).Any(i => texts[i].Object.IsActive && texts[i].Object.GetBelow<Label>()?.Text == theLocalizer.GetText("VAULT_SHUT"));
+        Assert.That(IsSaid(), Is.False);
+        m_game.Press(Key.Space);
+        m_game.StepUntil(IsSaid);
     }
 
     /// <summary>The belt ends, the parcel falls, and whoever stood on it stands on it.</summary>

@@ -143,14 +143,7 @@ public sealed class CardTests
     [Test]
     public void AClickThroughAHintReachesTheButton()
     {
-        using HeadlessGame game = OpenMap(store =>
-        {
-            MapTests.Win(store, new(0, 0, 1), new(0, 0, 2));
-            store.GetPlayerData().m_showBooster = true;
-        });
-        game.Click("Location1-3");
-        game.StepUntil(() => game.Sees("TUT_BOOSTER_UNLOCK"));
-        game.Step(60);
+        using HeadlessGame game = OpenHint();
         Vector3 button = game.Find<UIMapPlayPopup>()!.Object.Find("UpgradeButton")!.Position;
         game.Touch(new Vector2(button.X, button.Y) * game.World.Screen.Size / game.World.Screen.CanvasSize);
         game.StepUntil(() => game.Sees("MENU_MOVES"));
@@ -161,14 +154,7 @@ public sealed class CardTests
     [Test]
     public void ArrowKeysLeadPastAHint()
     {
-        using HeadlessGame game = OpenMap(store =>
-        {
-            MapTests.Win(store, new(0, 0, 1), new(0, 0, 2));
-            store.GetPlayerData().m_showBooster = true;
-        });
-        game.Click("Location1-3");
-        game.StepUntil(() => game.Sees("TUT_BOOSTER_UNLOCK"));
-        game.Step(60);
+        using HeadlessGame game = OpenHint();
         game.Press(Key.Left);
         game.Step(10);
         game.Press(Key.Left);
@@ -188,5 +174,18 @@ public sealed class CardTests
     {
         game.Click(click);
         Assert.That((PlayerManager.GetActivedBooster(), UserStorageHandler.Instance.GetCoins()), Is.EqualTo((chosen, coins)), click);
+    }
+
+    private static HeadlessGame OpenHint()
+    {
+        HeadlessGame game = OpenMap(static store =>
+        {
+            MapTests.Win(store, new(0, 0, 1), new(0, 0, 2));
+            store.GetPlayerData().m_showBooster = true;
+        });
+        game.Click("Location1-3");
+        game.StepUntil(() => game.Sees("TUT_BOOSTER_UNLOCK"));
+        game.Step(60);
+        return game;
     }
 }

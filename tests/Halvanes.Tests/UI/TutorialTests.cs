@@ -82,6 +82,19 @@ public sealed class TutorialTests
         m_game.StepUntil(() => !Director.IsShowing());
     }
 
+    /// <summary>It stops nobody any more, but the first press comes before anybody has read why.</summary>
+    [Test]
+    public void AHintOutlivesItsLesson()
+    {
+        OpenTutorial();
+        BeginFirstLesson();
+        m_game.Press(Key.Right);
+        m_game.StepUntil(() => !Director.IsShowing());
+        m_game.Step(60);
+        Assert.That(m_game.Sees("Hold right. The day went that way."), Is.True);
+        m_game.StepUntil(() => !Page.IsVisible(), limit: 3f);
+    }
+
     [Test]
     public void NobodyIsStoppedForWhatHeHasDone()
     {
@@ -150,11 +163,16 @@ public sealed class TutorialTests
         m_game = HeadlessGame.OpenRoom("");
         m_game.StepUntil(() => m_game.Shows("AttackButton"));
         Speak("Behind this door the presses come down.", "Good luck.");
-        m_game.Step(60);
+        m_game.Step(10);
         m_game.Press(Key.Space);
         m_game.Step(3);
-        Assert.That(Level.I!.m_player.m_skelHanlder.IsGroundAttacking(), Is.False);
-        m_game.Step(20);
+        Assert.That(Level.I!.m_player.m_skelHanlder.IsGroundAttacking(), Is.True, "nobody can have read it yet: that was a blow");
+        m_game.Step(100);
+        Assert.That(m_game.Sees("Behind this door"), Is.True);
+        m_game.Press(Key.Space);
+        m_game.Step(3);
+        Assert.That(Level.I.m_player.m_skelHanlder.IsGroundAttacking(), Is.False);
+        m_game.Step(80);
         Assert.That(m_game.Sees("Good luck."), Is.True);
         m_game.Press(Key.Space);
         m_game.Step(20);

@@ -6,7 +6,7 @@ namespace Halvanes;
 public partial class Player
 {
     private const float DOUBLE_TAP = 0.5f;        // seconds for the second tap, and for the blow after it
-    private const float KNUCKLES = 0.4f;          // units from the middle of his fist
+    private const float KNUCKLES = 0.6f;          // units from the middle of his fist
     private const float BACK_REACH = 0.75f;       // of his body's width, behind him
 
     private static readonly Vector2 PASSED = new(4f, 1.5f);    // units to whom a lunge has carried him past

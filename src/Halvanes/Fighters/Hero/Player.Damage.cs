@@ -202,8 +202,14 @@ public partial class Player
         if (!m_controller.collisions.hitTrap) SoundManager.PlaySoundEvent("event:/gameplay/player/PlayerHurt");    // else his skeleton does
     }
 
-    /// <summary>Over the number that rises there.</summary>
-    private void SayAbove(string text) => TextPopupHandler.I?.ShowText(Object.Position + 2.8f * ABOVE_HEAD, text, DAMAGE_COLOUR);
+    /// <summary>Over the number that rises there. A keeper's face and hands stay free: beside him it rises on the hero's other side.</summary>
+    private void SayAbove(string text)
+    {
+        const float NEAR = 7f, ASIDE = 3.4f;    // units: half a long line, and some air
+        Vector3 place = Object.Position + 2.8f * ABOVE_HEAD;
+        if (Level.I?.Boss is { } boss && place.X - boss.Object.Position.X is > -NEAR and < NEAR and var way) place.X += way < 0f ? -ASIDE : ASIDE;
+        TextPopupHandler.I?.ShowText(place, text, DAMAGE_COLOUR);
+    }
 
     private void React(Vector3 dir, PlayerSkel.DamageType dType, bool lostPart)
     {

@@ -4,6 +4,7 @@ namespace Halvanes;
 public partial class PlayerInput : Component
 {
     private const int PATIENCE = 6;          // steps that a press waits when it comes too early
+    private const int JUMP_PATIENCE = 9;
     private const int BLOW_PATIENCE = 15;    // nearly a whole blow in the air: the next one follows it
     private const int SHOT_PATIENCE = 30;    // half of the time for which a rocket loads
 
@@ -73,7 +74,7 @@ public partial class PlayerInput : Component
 
     public void OnJumpInputDown()
     {
-        m_jumpWaits = PATIENCE;
+        m_jumpWaits = JUMP_PATIENCE;
         m_player.ExplainKick();
         AnswerPresses();
     }
@@ -122,7 +123,7 @@ public partial class PlayerInput : Component
     private void AnswerPresses()
     {
         if (m_turnWaits > 0 && m_player.TurnTo(m_lastDirectionalInput.X < 0f ? Entity.FaceDir.Left : Entity.FaceDir.Right)) m_turnWaits = 0;
-        if (m_jumpWaits > 0 && m_player.CanJump(PATIENCE * Delta))
+        if (m_jumpWaits > 0 && m_player.CanJump(JUMP_PATIENCE * Delta))
         {
             m_jumpWaits = m_blowWaits = 0;    // a blow from before the jump would keep him from flying on
             m_player.OnJumpInputDown();

@@ -137,7 +137,7 @@ public partial class Pickup : Component
         Mover.Move(m_velocity * Delta);
         StopAtWalls();
         if (!Mover.m_collisionInfo.below) return;
-        m_isLost = m_spawnFromBox && IsCoin && (Level.I?.IsStoryOver == true || IsOutOfReach());
+        m_isLost = m_spawnFromBox && IsCoin && (Level.I?.IsWinBoss() == true || IsOutOfReach());
         m_spawnFromBox = false;
         EnableMover(false);
     }

@@ -14,9 +14,6 @@ public partial class Level
 
     private bool IsFinalLevel => Info is { m_stageID: 0, m_mapID: 6, m_levelID: 0 };
 
-    /// <summary>The last keeper has fallen: nobody runs after his coins any more.</summary>
-    public bool IsStoryOver => IsFinalLevel && m_isWinBoss;
-
     /// <summary>The gate home, as soon as it is there.</summary>
     public Bounds? WayOut => m_outro && m_gateServer.Object.Position is var gate ? new Bounds(new Vector2(gate.X - GATE_SIZE, gate.Y - GATE_SIZE), new Vector2(gate.X + GATE_SIZE, gate.Y + GATE_SIZE)) : null;
 

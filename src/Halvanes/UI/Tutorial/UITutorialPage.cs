@@ -10,7 +10,7 @@ public sealed class UITutorialPage : UIPage
     private const float RING = 98f;                                // size of the button that the ring is drawn for
     private const float RING_SPEED = -60f;                         // degrees per second
     private const float BREATH = 0.04f, BREATH_SPEED = 4f;         // share of the ring's size; radians per second
-    private const float BURST = 5f;                                // sizes per second that it grows when the lesson is over
+    private const float BURST = 5f, GONE_RING = 1f;                // sizes per second that it grows when the lesson is over, and how many until it is gone
     private const float BOB = 4f, BOB_SPEED = 12.6f;               // canvas units; radians per second
     private const float NOD = 3f, NOD_TIME = 0.2f;                 // of a portrait, at each line
     private const float NARRATOR_OUT = 2.167f;                     // seconds until he is gone; a press sends him away at once
@@ -18,6 +18,8 @@ public sealed class UITutorialPage : UIPage
     private const float BELOW = 16f, ABOVE = 36f;                  // from the picture's edge to the box; a portrait stands out of it
     private const float GONE = 18f;                                // units that the hero has run on: he isn't listening
     private const float READ = 2.5f;                               // seconds that a line stands when he has something to strike: his blows turn no page
+    private const float GLANCE = 1f;                               // seconds that it stands before the key that also strikes turns it
+    private const float HINT_READ = 2f;                            // seconds that a hint outlives its lesson
     private const int SPEECH_SPEED = 2, HINT_SPEED = 1;            // letters each step
 
     private static readonly Vector2 TEXT_BESIDE = new(-52f, 0f);   // beside a portrait
@@ -31,7 +33,7 @@ public sealed class UITutorialPage : UIPage
     public Puppet m_ash_Skel = null!;
     public SceneObject m_avatar = null!;                                        // the frame around a portrait
     public Picture m_imgAvatarSpeech = null!;
-    public SceneObject m_btnNextSpeech = null!, m_nextArrow = null!;
+    public SceneObject m_btnNextSpeech = null!, m_nextArrow = null!, m_nextKey = null!;
     public SceneObject m_avatarLvComplete = null!;
     public Sprite? m_sprBossEthereum, m_sprBossXRP1, m_sprASH, m_sprDoge, m_sprStellar;
 
@@ -42,6 +44,7 @@ public sealed class UITutorialPage : UIPage
     private bool m_leaves;                                                      // the narrator goes
     private bool m_isBoxPlaced;
     private TouchButtons? m_thumbs;                                             // whose button the lesson is about
+    private float m_stood, m_stays;                                                // seconds that the line has stood; that the hint still stays
     private float m_heardAt, m_read;                                            // where the hero was when the line began; seconds that it has stood
 
     public static UITutorialPage? instance { get => Only<UITutorialPage>.One; private set => Only<UITutorialPage>.One = value; }
@@ -55,7 +58,8 @@ public sealed class UITutorialPage : UIPage
 
     protected override void OnFrame()
     {
-        base.OnFrame();
+        if (m_enabled || m_stays <= 0f) base.OnFrame();
+        else m_stays -= Delta;
         m_time += Delta;
         if (m_tutorialButton.IsOn) MoveRing();
         if (m_tutorialSpeech.IsOn) MoveSpeech();
@@ -121,6 +125,7 @@ public sealed class UITutorialPage : UIPage
         m_ash_Skel.Object.SetActive(false);
         m_speaker = "";
         m_leaves = m_isBoxPlaced = false;
+        m_stays = 0f;
     }
 
     public void SetAnimSkelHand(string nameAnim)
@@ -249,6 +254,7 @@ public sealed class UITutorialPage : UIPage
                 if (IsNextPressed() || World.Input.WentDown(Key.Escape) || Level.I?.m_player.GetInput()?.IsMoveButtonDown() == true) break;
             }
         }
+        if (m_tutorialButton.IsOn) m_stays = HINT_READ;
         Enable(false);
         TutorialManager.Instance.Finish();
     }
@@ -268,7 +274,10 @@ public sealed class UITutorialPage : UIPage
 
     /// <summary>Anywhere. What lies under another page doesn't hear it, and who has something to strike strikes.</summary>
     private bool IsNextPressed() => IsRaycasterEnable()
-        && (World.Input.WasTouched || World.Input.WentDown(Key.Enter) || (World.Input.WentDown(Key.Space) && !CanStrike(Player.I)));
+        && (World.Input.WasTouched || World.Input.WentDown(Key.Enter) || (World.Input.WentDown(Key.Space) && CanSpaceTurn));
+
+    /// <summary>That key strikes as well: whoever hammers on it must have seen the line. Until then, and while somebody is near, it strikes. Before a keeper nobody does.</summary>
+    private bool CanSpaceTurn => !Player.I.Exists() || ((m_stood > GLANCE || m_leaves || !m_speechBoxSpeech.IsOn || Level.I?.IsMeetBoss() == true) && !CanStrike(Player.I));
 
     private static bool CanStrike(Player? hero) => hero is not null && (!hero.IsNoEnemyTracing() || Level.I?.IsBoxNear(hero.Object.Position) == true);
 
@@ -300,7 +309,7 @@ public sealed class UITutorialPage : UIPage
     {
         if (!m_enabled) m_burst += BURST * Delta;
         m_ring.LocalAngle = RING_SPEED * m_time;
-        m_ring.SetActive(m_thumbs?.AreShown != false);    // who plays with keys reads which one
+        m_ring.SetActive(m_thumbs?.AreShown != false && m_burst < GONE_RING);    // who plays with keys reads which one
         m_skelHand.Object.SetActive(m_ring.IsActive);
         m_ring.LocalScale = m_ringSize * (1f + BREATH * MathF.Sin(m_time * BREATH_SPEED) + m_burst);
         if (Level.I is { } level && level.m_hud.IsEnabled() && GetSortingOrder() < level.m_hud.GetSortingOrder()) UpdateSortingOrder();    // the HUD comes back after a speech
@@ -309,6 +318,8 @@ public sealed class UITutorialPage : UIPage
     /// <summary>The arrow bobs once the line stands; the speaker nods at its beginning.</summary>
     private void MoveSpeech()
     {
+        m_stood = m_typewriter.IsDone ? m_stood + Delta : 0f;
+        m_nextKey.SetActive(CanSpaceTurn);
         m_nextArrow.Get<Area>()!.At = new Vector2(0f, m_typewriter.IsDone ? BOB * MathF.Sin(m_time * BOB_SPEED) : 0f);
         m_nod = MathF.Max(m_nod - Delta, 0f);
         m_imgAvatarSpeech.Object.Get<Area>()!.At = new Vector2(0f, -NOD * MathF.Sin(m_nod / NOD_TIME * MathF.PI));
