@@ -8,6 +8,7 @@ public partial class Enemy : PreSet
     private const float JUMP_BOOST = 1.05f;
     private const int THROUGH_TRAP_DAMAGE = 5;
     private const float SHALLOW = 3.4f;            // units down to a floor there: a pit is deeper
+    private const float HALF = 0.6f;               // units from its middle to its side, about
     private const float ROOM = 5f;                 // units between the hero and whoever comes out beside him
 
     /// <summary>Units that it leaves to the edge of the picture, so that the hero can get behind it.</summary>
@@ -131,8 +132,10 @@ public partial class Enemy : PreSet
         Vector3 place = Object.Position;
         if (MathF.Abs(place.X - hero) >= ROOM) return;
         float side = place.X < hero ? -ROOM : ROOM;
-        if (HasFloor(hero + side)) Object.Position = place with { X = hero + side };
-        else if (HasFloor(hero - side)) Object.Position = place with { X = hero - side };
+        if (HasRoom(hero + side)) Object.Position = place with { X = hero + side };
+        else if (HasRoom(hero - side)) Object.Position = place with { X = hero - side };
+
+        bool HasRoom(float x) => HasFloor(x - HALF) && HasFloor(x + HALF);    // neither in a wall nor on an edge
 
         bool HasFloor(float x) => World.Physics.Ray(new Vector2(x, place.Y + 0.5f), -Vector2.UnitY, SHALLOW, m_controller.m_collisionMask, out RayHit hit) && hit.Distance > 0f && hit.Box.Object.Get<Trap>() is null;
     }

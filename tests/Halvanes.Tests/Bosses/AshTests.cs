@@ -75,6 +75,15 @@ public class AshTests
         game.StepUntil(() => Level.I!.IsFinshed(), 20f);
     }
 
+    /// <summary>He coughs three times. Whoever is slow pays for the first.</summary>
+    [Test]
+    public void OfHisEmbersOnlyOneHits()
+    {
+        using HeadlessGame game = Arena.Fight("ASH", "6-8");
+        ASHBoss boss = (ASHBoss)game.Boss();
+        Assert.That(Arena.Try(game, () => boss.Attack(ASHBoss.OrderState.Shoot), 6f, "", 160), Is.EqualTo(boss.m_bossCfg.m_shootDamage));
+    }
+
     /// <summary>Two or three at a time, only when he is tired, and each that falls tires him more.</summary>
     [Test]
     public void HisGuestsCostHim()
@@ -98,7 +107,7 @@ public class AshTests
         Assert.That(boss.m_health.m_fCurrValue, Is.EqualTo(health - boss.HpLostPerEnemy * guests));
     }
 
-    [TestCase(ASHBoss.OrderState.Shoot, 60)]
+    [TestCase(ASHBoss.OrderState.Shoot, 70)]
     [TestCase(ASHBoss.OrderState.Summon, 130)]
     public void NothingOfHisAttackOutlivesHim(ASHBoss.OrderState attack, int steps)
     {

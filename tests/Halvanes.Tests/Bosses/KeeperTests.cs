@@ -75,6 +75,22 @@ public class KeeperTests
         }
     }
 
+    /// <summary>The Warden lets his arms hang before him.</summary>
+    [Test]
+    public void ABlowAgainstTheWardensHandHurtsHim()
+    {
+        using HeadlessGame game = Arena.Fight("Ethereum", "1-8");
+        BossEntity boss = game.Boss();
+        Player hero = Player.I!;
+        game.StepUntil(() => !boss.IsAttacking());
+        boss.m_isStartIntro = false;    // he stands still
+        hero.Object.Position = hero.Object.Position with { X = boss.Object.Position.X - 3.4f };
+        game.Step(60);
+        hero.ChangeDir(Entity.FaceDir.Right);
+        game.Press(Key.Space);
+        game.StepUntil(() => hero.AttackBoss(boss), 0.4f);
+    }
+
     /// <summary>A jump ends his reeling, and may lead him back into the arm that has hit him.</summary>
     [Test]
     public void WhoJumpsOutOfABlowIsNotHitAgainAtOnce()

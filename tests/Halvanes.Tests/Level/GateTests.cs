@@ -40,6 +40,17 @@ public class GateTests
         game.StepUntil(level.m_gateServer.IsOpened);
     }
 
+    /// <summary>He runs on while the gate home still opens: nothing is locked behind it, and he stands in it.</summary>
+    [Test]
+    public void WhoRunsOnGetsHome()
+    {
+        using HeadlessGame game = HeadlessGame.OpenLevel("""<Level stageIndex="0" mapIndex="0" levelIndex="0"><Segment><Run n="30"/></Segment><Segment><Run n="8"/><Out/></Segment></Level>""");
+        Level level = game.Find<Level>()!;
+        game.StepUntil(() => level.m_player.Object.IsActive && level.m_player.IsRealOnGround());
+        game.Hold(Key.Right);
+        game.StepUntil(level.IsFinshed, 15f);
+    }
+
     /// <summary>As their files are written: a fight in waves closes the road, a duel alone doesn't.</summary>
     [TestCase("<Duel who=\"Bug Bug\"/>", false)]
     [TestCase("<Wave who=\"Bug\"/>", false)]

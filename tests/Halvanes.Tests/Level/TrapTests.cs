@@ -409,6 +409,31 @@ public class TrapTests
         game.StepUntil(static () => Hero.Object.Position.Y > 3.9f, limit: 6f);
     }
 
+    /// <summary>Who belongs upstairs comes in when the floor is there, and the floor comes for the hero.</summary>
+    [Test]
+    public void AFightGoesUpWithItsLift()
+    {
+        const float UPSTAIRS = 4f, MIDDLE = 10f, WIDTH = 16f;
+        using HeadlessGame game = Open("<Run n=\"4\"/><Fight n=\"0\" who=\"ShortcutVirus@10 / ShortcutVirus@10,4.1\"/><GoodsLift at=\"6,0\"><FightLift passengerMask=\"Player Enemy Item\"/></GoodsLift><Run n=\"12\"/><Step n=\"4\"/><Run n=\"8\"/>", out _);
+        FightLift lift = game.Find<FightLift>()!;
+        game.Hold(Key.Right);
+        game.StepUntil(static () => Foes().Count > 0);
+        game.Release(Key.Right);
+        Level.I!.OnEnemyDeath(Foes()[0], true);
+        Hero.Object.Position = new Vector3(BEGIN, 0f, Hero.Object.Position.Z);    // he has stepped off
+        game.Step(120);
+        Assert.That((lift.Object.Position.Y, Foes().Count), Is.EqualTo((0f, 0)));
+
+        Hero.Object.Position = new Vector3(BEGIN + MIDDLE, 0f, Hero.Object.Position.Z);
+        game.StepUntil(static () => Foes().Count > 0, limit: 3f);
+        Assert.That((Hero.Object.Position.Y, Foes()[0].Object.Position.Y), Is.EqualTo((UPSTAIRS, UPSTAIRS)).Within(0.2f));
+
+        Hero.Object.Position = new Vector3(BEGIN, 0f, Hero.Object.Position.Z);    // he has fallen off
+        game.StepUntil(() => lift.Object.Position.Y < 0.01f, limit: 3f);
+
+        static List<Enemy> Foes() => Level.I!.m_activeList.FindAll(static enemy => enemy.Object.Position.X < BEGIN + WIDTH);
+    }
+
     /// <summary>Also where it stands on the end of his floor.</summary>
     [Test]
     public void ADashStopsAtAWall()

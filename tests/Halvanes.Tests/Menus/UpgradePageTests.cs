@@ -107,6 +107,19 @@ public class UpgradePageTests
         m_game.StepUntil(() => m_game.Sees("MENU_PLAY"));
     }
 
+    /// <summary>The badge on the way here tells of a move. Without one the page is as he left it.</summary>
+    [TestCase(1000, UIUpgradePage.TAB.Character)]
+    [TestCase(5, UIUpgradePage.TAB.Skill)]
+    public void TheBadgeLeadsToWhatCanBeHad(int coins, UIUpgradePage.TAB tab)
+    {
+        Open(coins);
+        m_game.Click("SkillsButton");
+        m_game.Press(Key.Escape);
+        m_game.StepUntil(() => m_game.Sees("MENU_PLAY"));
+        m_game.Click("PlayerUpgradeButton");
+        Assert.That(UIHandler.I!.GetMenu<UIUpgradePage>()!.m_tab, Is.EqualTo(tab));
+    }
+
     /// <summary>Leaving in the middle of a weapon's celebration must not close the shop for good.</summary>
     [Test]
     public void ACelebrationThatIsCutShortLeavesNothingBehind()
@@ -119,6 +132,8 @@ public class UpgradePageTests
         m_game.StepUntil(() => m_game.Sees("MENU_PLAY"));
         m_game.Click("PlayerUpgradeButton");
         m_game.Step(40);
+        m_game.Click("WeaponsButton");
+        m_game.Step(5);
         Assert.That(m_game.World.Find("GunNodeButton0")!.Get<Group>()!.Alpha, Is.EqualTo(1f));
         m_game.Click("UpgradeButton");
         m_game.Step(5);

@@ -12,6 +12,7 @@ public sealed partial class ASHBoss : Keeper<ASHBoss.OrderState>
     public Template[] m_enemies = [];                        // his guests
     public SceneObject m_makerLeft = null!, m_makerRight = null!;    // where his walks end
     public SceneObject m_hand = null!;                       // his glove once more, before whom it holds
+    public SceneObject m_warmth = null!;                     // the light of his furnace behind him: he is seen before any sky
     public EntityEffect m_footStepEffect = null!;
 
     private readonly List<Enemy> m_enemiesSummoned = [];     // alive when he last looked
@@ -95,6 +96,7 @@ public sealed partial class ASHBoss : Keeper<ASHBoss.OrderState>
     public override void OnDead()
     {
         LetGo();
+        m_warmth.SetActive(false);
         base.OnDead();
     }
 

@@ -4,6 +4,9 @@ namespace Halvanes;
 public class WormRocketFlyEnemy : EnemyFly
 {
     private const float BORDER = 1f;                 // units between its bands
+    private const float CLOSE = 0.1f;                // units from where it bites
+
+    private static readonly Vector3 BITE = new(1.2f, 0f, 0f);    // units from the hero's middle to where it bites
 
     public float m_distanceDetectX = 12f, m_distanceDetectY = 10f;
     public float m_distanceAttackRangeX = 6f;        // units beside him
@@ -92,7 +95,13 @@ public class WormRocketFlyEnemy : EnemyFly
         if (m_aiState == AIState.Trace && (!ShouldTrack() || delayTimerAfterTrace > 0f)) SetState(AIState.Idle);
     }
 
-    protected override void AttackMeleeState() => AttackRangeState();
+    /// <summary>It comes down beside him as it bites: over his head no fist reaches it.</summary>
+    protected override void AttackMeleeState()
+    {
+        Vector3 way = HeroBelow + Beside(HeroBelow, BITE) - Object.Position;
+        if (way.Length() > CLOSE) Move(Direction(way), m_speedMoveNear);
+        AttackRangeState();
+    }
 
     protected override void AttackRangeState()
     {

@@ -17,6 +17,9 @@ public class EnemyWave : PlatformFree
     /// <summary>They are on their way.</summary>
     public bool IsCalled => m_spawned;
 
+    /// <summary>Their floor isn't there yet.</summary>
+    public bool IsHeld { get; set; }
+
     /// <summary>Holds its enemies back. Before they are created.</summary>
     public void GetData(SceneObject marker)
     {
@@ -55,7 +58,7 @@ public class EnemyWave : PlatformFree
     /// <returns>Whether somebody came.</returns>
     public bool OnUpdate(List<Enemy> active)
     {
-        if (!m_spawned || Level.I is not { } level) return false;
+        if (!m_spawned || IsHeld || Level.I is not { } level) return false;
         m_timer += Delta;
         if (m_timer < 0f) return false;
         int before = m_enemyStarts.Count;

@@ -24,6 +24,7 @@ public partial class Level
         if (Beaten is not null) SaveVictory();
         World.Content.Expect(nameof(UIWinPage));
         TellEnd();
+        m_LevelPlatform.m_endMarker?.m_marker?.Object.GetBelow<RoadGate>()?.Open();    // no lock behind the way home
         EnableHud(true);
         TutorialManager.Instance.ShowImageStory(TutorialManager.GetTUTScene(m_LevelPlatform.m_outroMarker?.m_storyName));
         StartRoutine(OnOutro());
