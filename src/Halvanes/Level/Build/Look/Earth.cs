@@ -38,7 +38,7 @@ public static class Earth
         for (int i = 0; i < floors.Count; i++)
         {
             Stretch floor = floors[i];
-            giant = PaintGiant(easel, floors, i) ?? giant;    // it may reach below the next floor
+            giant = PaintGiant(easel, floors, i, giant) ?? giant;    // it may reach below the next floor
             float before = i > 0 ? floors[i - 1].Top : floor.Top, after = i < floors.Count - 1 ? floors[i + 1].Top : floor.Top;
             if (floor.IsPit) PaintPit(easel, floor, MathF.Max(before, after), bottom);
             else PaintFloor(easel, meadow, floor, IsHill(floors, i) ? before : floor.Top, bottom, giant, taken, dice, isBare: floor != cut[i]);
@@ -135,10 +135,10 @@ public static class Earth
         }
     }
 
-    /// <summary>Before a high wall one sees little else: something large lies in it that has been there for long. Tells where.</summary>
-    private static float? PaintGiant(Easel easel, List<Stretch> floors, int i)
+    /// <summary>Before a high wall one sees little else: something large lies in it that has been there for long, and not the same thing at every wall. Tells where.</summary>
+    private static float? PaintGiant(Easel easel, List<Stretch> floors, int i, float? last)
     {
-        const float HIGH = 4.5f, HALF = 4f, DOWN = 5.6f, TURN = 6f;    // units, and degrees
+        const float HIGH = 4.5f, HALF = 4f, DOWN = 5.6f, TURN = 6f, APART = 100f;    // units, and degrees
         Stretch floor = floors[i];
         bool isLeft = i > 0 && floor.Top - floors[i - 1].Top >= HIGH, isRight = i < floors.Count - 1 && floor.Top - floors[i + 1].Top >= HIGH;
         if (!isLeft && !isRight) return null;
@@ -147,6 +147,7 @@ public static class Earth
         for (int j = i + way; j >= 0 && j < floors.Count && !floors[j].IsPit && MathF.Abs(floors[j].Top - floor.Top) <= HILL; j += way) room += floors[j].Width;
         if (room < 2f * HALF) return null;
         float x = isLeft ? floor.Left + HALF : floor.Right - HALF;
+        if (x - last < APART) return null;
         easel.Draw("sunk-giant", "Ground", x, floor.Top - DOWN, new Vector2(way, 1f), SUNK, -TURN * way, Easel.Write(Light.Mix(DeepOf(easel), easel.Light.Far, 0.16f)));
         return x;
     }
