@@ -292,6 +292,7 @@ public class TrapTests
         Assert.That(blows, Is.InRange(3, 6));
         gun.Object.SetActive(true);    // as its segment does when he comes back
         Assert.That(gun.Object.IsActive, Is.False);
+        Assert.That(gun.m_wreck!.IsOn, Is.True, "its pieces stay");
     }
 
     [Test]

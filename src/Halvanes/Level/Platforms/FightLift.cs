@@ -5,7 +5,7 @@ public sealed class FightLift : PassengerCarrier
 {
     private const float DROP = 0.1f;     // units above it at which they come in; whoever is as much below it is left behind
     private const float THERE = 0.001f;  // units
-    private const float INSIDE = 0.5f;   // units from its ends at which he is on it
+    private const float INSIDE = 0.3f;   // units from its ends at which he is on it: less than half of him
 
     public float m_speed = 3f;           // units per second
 

@@ -17,6 +17,7 @@ public class AutomateGun : Trap
     public SceneObject m_barrel = null!, m_bulletSpawn = null!;    // what turns, and the muzzle on it
     public GunDesc m_desc = null!;
     public SceneObject[] m_dents = [];        // shown after one blow, after two ...
+    public SceneObject? m_wreck;              // stays when it is broken
 
     private GunSpineController? m_spine;
     private float m_timeTick = WARN_TIME;
@@ -106,6 +107,8 @@ public class AutomateGun : Trap
 
     public override void OnTrapBreak()
     {
+        m_wreck?.SetParent(Object.Parent);    // the gun itself is put away
+        m_wreck?.SetActive(true);
         Level.I?.m_effectHandler.EnemyDeathEffect(Object.Position);
         SoundManager.PlaySoundEvent("event:/gameplay/Effect/ContentSmash01");
     }

@@ -5,10 +5,10 @@ namespace Halvanes;
 /// <summary>What lies over the level grows faint while something that hurts is behind it.</summary>
 public sealed class ClearView : Component
 {
-    private const float FAINT = 0.3f;    // of full strength
     private const float FADE = 0.06f;    // of it, each step
     private const float ROAD = 10f;      // units from the camera to all that the hero can meet
 
+    public float m_faint = 0.3f;         // of full strength
     public int m_trapMask;               // what he can run into
     public bool m_isSign;                // to be read, not for a thumb: it shows the hero and the way out as well
 
@@ -19,7 +19,7 @@ public sealed class ClearView : Component
     protected override void OnCreated() => (m_group, m_area) = (Object.Get<Group>()!, Object.Get<Area>()!);
     protected override void OnActivated() => m_group.Alpha = 1f;
 
-    protected override void OnLateFrame() => m_group.Alpha += KVO.Math.StepToDesiredValue(m_group.Alpha, HidesDanger() ? FAINT : 1f, FADE);
+    protected override void OnLateFrame() => m_group.Alpha += KVO.Math.StepToDesiredValue(m_group.Alpha, HidesDanger() ? m_faint : 1f, FADE);
 
     private bool HidesDanger()
     {

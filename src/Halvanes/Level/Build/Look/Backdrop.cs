@@ -126,7 +126,7 @@ public sealed class Backdrop(Easel easel, List<Stretch> floors, Landmark? landma
         float size = 0.6f + 0.08f * Math.Clamp(number, 0, END), x = m_length * 0.7f;
         float y = FOOT + 2.4f * size;
         Colour far = easel.Light.Far;
-        m_land.DrawFar("far-warden", "Far", FAR, x, y, new Vector2(size), 5, Easel.Mix(far, easel.Light.Mid, 0.1f));
+        m_land.DrawFar("far-warden", "Far", FAR, x, y, new Vector2(size), 5, Easel.Mix(far, easel.Light.Mid, 0.1f), Easel.Write(easel.Light.Haze));    // from a high road one sees where he ends
         m_land.DrawFar("far-warden-lit", "Far", FAR, x, y, new Vector2(size), 6, Easel.Mix(far, easel.Light.Edge, 0.4f));
         if (number >= FIRST_LOOK) m_land.DrawFar("far-warden-eye", "Far", FAR, x - 0.26f * size * (10f + FAR) / 10f, y + 0.42f * size, new Vector2(size), 7);
     }

@@ -30,21 +30,33 @@ public static class Earth
         Easel meadow = easel.Map.Grass ? easel.With("Meadow", ("wind", easel.Light.Wind)) : easel;
         float bottom = float.MaxValue;
         foreach (Stretch floor in floors) bottom = MathF.Min(bottom, floor.Top - DEEP);
+        List<Stretch> cut = floors;
+        floors = [.. cut];
+        for (int i = 1; i < cut.Count - 1; i++)
+            if (IsGroove(cut, i)) floors[i] = cut[i] with { Top = cut[i - 1].Top };
         float? giant = null;
         for (int i = 0; i < floors.Count; i++)
         {
             Stretch floor = floors[i];
-            giant = PaintGiant(easel, floors, i) ?? giant;    // it may reach below the next floor
+            giant = PaintGiant(easel, floors, i, giant) ?? giant;    // it may reach below the next floor
             float before = i > 0 ? floors[i - 1].Top : floor.Top, after = i < floors.Count - 1 ? floors[i + 1].Top : floor.Top;
             if (floor.IsPit) PaintPit(easel, floor, MathF.Max(before, after), bottom);
-            else PaintFloor(easel, meadow, floor, IsHill(floors, i) ? before : floor.Top, bottom, giant, taken, dice);
+            else PaintFloor(easel, meadow, floor, IsHill(floors, i) ? before : floor.Top, bottom, giant, taken, dice, isBare: floor != cut[i]);
             PaintWall(easel, floor, floor.Left, before, isRight: false);
             PaintWall(easel, floor, floor.Right, after, isRight: true);
             if (IsHill(floors, i)) continue;    // below it the earth is as beside it
             if (i > 0) Blend(easel, floors[i - 1], floor, floor.Left, bottom);
             if (i < floors.Count - 1) Blend(easel, floors[i + 1], floor, floor.Right, bottom);
         }
-        PaintFront(easel, floors, dice);
+        PaintFront(easel, cut, dice);
+    }
+
+    /// <summary>A belt lies in it and fills it: the earth goes on below as if nothing were there.</summary>
+    private static bool IsGroove(List<Stretch> floors, int i)
+    {
+        const float DEEPEST = 0.45f;    // units
+        Stretch before = floors[i - 1], after = floors[i + 1];
+        return before.Top == after.Top && before.Top - floors[i].Top is > 0f and < DEEPEST && !floors[i].IsPit && !before.IsPit && !after.IsPit;
     }
 
     /// <summary>The last floor goes on to where nobody comes.</summary>
@@ -89,14 +101,16 @@ public static class Earth
 
     /// <param name="ground">The floor beside a hill: below that the earth is as everywhere.</param>
     /// <param name="giant">Where something large lies in the earth.</param>
-    private static void PaintFloor(Easel easel, Easel meadow, Stretch floor, float ground, float bottom, float? giant, List<float> taken, Dice dice)
+    /// <param name="isBare">Nothing grows on it.</param>
+    private static void PaintFloor(Easel easel, Easel meadow, Stretch floor, float ground, float bottom, float? giant, List<float> taken, Dice dice, bool isBare = false)
     {
         easel.Cover(floor.Left, floor.Top - GRASS, floor.Width, floor.Top - GRASS - bottom, HIDES);
         PaintTops(easel, floor, ground);
-        PaintSwells(easel, floor, dice);
+        if (!isBare) PaintSwells(easel, floor, dice);
         PaintDepth(easel, floor, ground - BED, bottom);
         PaintSunk(easel, floor, ground - 2.3f, 1f, null, dice);
         PaintSunk(easel, floor, ground - 4.8f, 1.5f, giant, dice);    // seen from lower floors
+        if (isBare) return;
         int tuft = dice.Int(0, TUFTS.Length);
         for (float x = floor.Left + 0.6f; x < floor.Right - 0.4f; x += dice.Float(1.6f, 3.2f))
             meadow.Draw(TUFTS[tuft++ % TUFTS.Length], "Ground", x, floor.Top, TUFT, dice.Int(0, 2) == 0);
@@ -121,10 +135,10 @@ public static class Earth
         }
     }
 
-    /// <summary>Before a high wall one sees little else: something large lies in it that has been there for long. Tells where.</summary>
-    private static float? PaintGiant(Easel easel, List<Stretch> floors, int i)
+    /// <summary>Before a high wall one sees little else: something large lies in it that has been there for long, and not the same thing at every wall. Tells where.</summary>
+    private static float? PaintGiant(Easel easel, List<Stretch> floors, int i, float? last)
     {
-        const float HIGH = 4.5f, HALF = 4f, DOWN = 5.6f, TURN = 6f;    // units, and degrees
+        const float HIGH = 4.5f, HALF = 4f, DOWN = 5.6f, TURN = 6f, APART = 100f;    // units, and degrees
         Stretch floor = floors[i];
         bool isLeft = i > 0 && floor.Top - floors[i - 1].Top >= HIGH, isRight = i < floors.Count - 1 && floor.Top - floors[i + 1].Top >= HIGH;
         if (!isLeft && !isRight) return null;
@@ -133,6 +147,7 @@ public static class Earth
         for (int j = i + way; j >= 0 && j < floors.Count && !floors[j].IsPit && MathF.Abs(floors[j].Top - floor.Top) <= HILL; j += way) room += floors[j].Width;
         if (room < 2f * HALF) return null;
         float x = isLeft ? floor.Left + HALF : floor.Right - HALF;
+        if (x - last < APART) return null;
         easel.Draw("sunk-giant", "Ground", x, floor.Top - DOWN, new Vector2(way, 1f), SUNK, -TURN * way, Easel.Write(Light.Mix(DeepOf(easel), easel.Light.Far, 0.16f)));
         return x;
     }
