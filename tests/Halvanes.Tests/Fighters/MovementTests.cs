@@ -125,6 +125,22 @@ public class MovementTests : TrainingGround
         Assert.That(top, Is.EqualTo(0.86f + 5.5f).Within(0.2f));
     }
 
+    /// <summary>At the top of a throw no note hides him, and nothing waits there unseen.</summary>
+    [Test]
+    public void WhomASpringThrowsStaysBelowTheNotes()
+    {
+        const float NOTE = 1.3f;    // units
+        Hero.Object.Position = new Vector3(29.5f, 2f, 0f);
+        Game.StepUntil(() => Y > 5f);
+        float free = float.PositiveInfinity;
+        for (int i = 0; i < 30; i++)
+        {
+            free = MathF.Min(free, CameraFollow.I!.m_topMarker.GetPos().Y - Hero.Object.Get<BoxCollider>()!.Bounds.Max.Y);
+            Game.Step();
+        }
+        Assert.That(free, Is.GreaterThan(NOTE));
+    }
+
     [Test]
     public void AWallStopsHim()
     {

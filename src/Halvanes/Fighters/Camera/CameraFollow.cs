@@ -11,7 +11,7 @@ public class CameraFollow : OnScreenResize
     private const float OFFSET_STEP = 3f, END_STEP = 5f;    // units of the way that count
     private const float NUDGE = 0.001f;              // units; keeps the hero off the very edge
     private const float AIR_PART = 0.75f;            // of the visible height that a jump may use before the view follows
-    private const float OVERHEAD = 0.5f, UNDERFOOT = 0.8f;    // units of the picture that he always has above and below him
+    private const float OVERHEAD = 1.4f, UNDERFOOT = 0.8f;    // units of the picture that he always has above and below him: notes hang that deep
     private const float WIDE_SCREEN = 4f / 3f;
 
     public Controller2D? target;
