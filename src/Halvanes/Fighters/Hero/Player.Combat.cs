@@ -7,6 +7,7 @@ public partial class Player
 {
     private const float DOUBLE_TAP = 0.5f;        // seconds for the second tap, and for the blow after it
     private const float KNUCKLES = 0.6f;          // units from the middle of his fist
+    private const float WIDEST = 4f;              // units from a picture's middle to its end
     private const float BACK_REACH = 0.75f;       // of his body's width, behind him
 
     private static readonly Vector2 PASSED = new(4f, 1.5f);    // units to whom a lunge has carried him past
@@ -69,7 +70,7 @@ public partial class Player
     public void ResetCombo() => m_skelHanlder.ResetCombo();
     public bool HaveNextCombo() => m_skelHanlder.HaveNextCombo;
 
-    public bool AttackEnemy(Enemy e) => StrikesBody(e.m_skelHanlder, e.m_boxHelper) || IsSeenToStrike(e.m_skelHanlder);
+    public bool AttackEnemy(Enemy e) => StrikesBody(e.m_skelHanlder, e.m_boxHelper);
     public bool AttackBox2(Box b) => StrikesBody(b.m_skelHandler, b.m_boxHelper);
 
     public bool AttackBoss(BossEntity b)
@@ -103,17 +104,16 @@ public partial class Player
         if (m_skelHanlder.GetAttackBoxHelper().IsOverlap(box)) return true;
         Vector3 own = m_boxHelper.GetCenterPos(), other = box.GetCenterPos();
         bool ahead = (other.X >= own.X ? 1f : -1f) == GetDirection();
-        if (!m_boxHelper.IsOverlapPercentage(box, ahead ? 1f : BACK_REACH)) return false;
+        if (!m_boxHelper.IsOverlapPercentage(box, ahead ? 1f : BACK_REACH)) return TouchesPicture(skel, other);
         m_skelHanlder.m_attackPoint.Object.Position = (own + other) * 0.5f;
         return true;
     }
 
-    /// <summary>Many a picture is wider than the box that walks: a worm's head, a rocking horse's runners, a folder's back.</summary>
-    private bool IsSeenToStrike(Entity skel)
+    /// <summary>Many a picture is wider than its box: a worm's head, a rocking horse's runners, a folder's back.</summary>
+    private bool TouchesPicture(Entity skel, Vector3 middle)
     {
-        if (!m_skelHanlder.IsAttackActived() || skel.IsAttackedBy(m_skelHanlder.GetAttackID())) return false;
         Vector2 fist = m_skelHanlder.GetAttackColliderBounds().Center;
-        Puppet body = skel.m_skel.GetSkel();
+        if (MathF.Abs(middle.X - fist.X) > WIDEST || skel.m_skel?.GetSkel() is not { } body) return false;
         return body.Covers(fist) || body.Covers(fist with { X = fist.X + KNUCKLES * GetDirection() });
     }
 

@@ -10,7 +10,7 @@ public partial class Level
     private const float MISSIONS_TIME = 3f;                       // seconds until it says what there is to do
     private const float ACTIVE_MARGIN = 10f;                      // units around the picture in which enemies live
     private const float SEEN_MARGIN = -3f;                        // units inside it that count as seen
-    private const float MET_MARGIN = -5f;                       // the same for who is explained: all of him is in the picture
+    private const float MET_MARGIN = -5f;                         // the same for who is explained: all of him is in the picture
     private const float GUIDE_TIME = 10f, GATE_TIME = 1f;         // seconds without an enemy in view, on the road and before a gate that waits for one
     private const float JUST_NOW = 1f;                            // seconds
     private const float TRAP_BEHIND = 3f, TRAP_AHEAD = 9f;        // units from the hero in which it wants his attention

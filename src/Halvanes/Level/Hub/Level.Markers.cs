@@ -4,7 +4,7 @@ namespace Halvanes;
 public partial class Level
 {
     private const float ROOM_REST = 2f, HURT_REST = 3.5f;    // seconds for the last coins before the arena's next room; for the heart, from wherever he is
-    private const float LEAST_REST = 1f, AT_GATE = 2f;     // seconds in which he lets go of the key he fought with; units
+    private const float LEAST_REST = 1f, AT_GATE = 2f;       // seconds in which he lets go of the key he fought with; units
 
     private static readonly Vector3 POST_HEIGHT = new(0f, 2.8f, 0f);
 

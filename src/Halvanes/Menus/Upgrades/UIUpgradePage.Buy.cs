@@ -3,14 +3,14 @@ namespace Halvanes;
 /// <summary>Coins become levels.</summary>
 public sealed partial class UIUpgradePage
 {
+    private const float CALM = 0.7f;               // seconds without a press
+
     public UpgradeButton m_upgradeButton = null!;
     public SceneObject m_btnUpgrade = null!;       // all that belongs to it
     public SceneObject m_btUpgradeGlow = null!;    // the coins suffice
     public SceneObject m_enterKey = null!;         // names the key that buys
     public PickupUpgrade m_pickupUpgrade = null!;
     public bool m_isCanUpgradePickup = true;       // no weapon or helper is being celebrated
-
-    private const float CALM = 0.7f;               // seconds without a press
 
     private bool m_hasBought;
     private float m_calm;
