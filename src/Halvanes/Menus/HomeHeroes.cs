@@ -22,18 +22,16 @@ public sealed class HomeHeroes : Component
         {
             (Vector3 at, Vector2 scale) = m_places[i == first ? 0 : i == 0 ? first : i];    // he changes places with the usual first one
             m_heroes[i].Object.LocalScale = scale;
-            m_heroes[i].Pressed = i == first ? null : Choice((CharacterResources.Character)i);
+            m_heroes[i].Pressed = i == first ? null : Choose;
             if (i == first) LetRun(m_heroes[i], at, m_heroes.Length * GAP, "AttackFoot1", loops: false);
             else LetRun(m_heroes[i], at, i * GAP, "IdleLoop", loops: true);
         }
     }
 
     /// <summary>Whoever presses one of the others wants to play him: there they stand side by side.</summary>
-    private Action Choice(CharacterResources.Character hero) => () => After(BLOW, () =>
+    private void Choose() => After(BLOW, static () =>
     {
-        if (UIHandler.I?.IsCurrMenu(typeof(UIHomePage)) != true) return;
-        UIHandler.I.GotoMenu(typeof(UIUpgradePage));
-        UIHandler.I.GetMenu<UIUpgradePage>()?.Choose(hero);
+        if (UIHandler.I?.IsCurrMenu(typeof(UIHomePage)) == true) UIHandler.I.GotoMenu(typeof(UIUpgradePage));
     });
 
     /// <param name="last">The clip at the end of his way.</param>

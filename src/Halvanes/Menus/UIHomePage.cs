@@ -88,7 +88,6 @@ public sealed partial class UIHomePage : UIPage
                 Leave(LoadDataForLevel.GetLoadLevelSceneFromLevelInfo(LoadDataForLevel.m_levelSelected));
                 break;
             case "PlayerUpgradeButton":
-                UIUpgradePage.ShowWhatCanBeHad();
                 UIHandler.I?.GotoMenu(typeof(UIUpgradePage));
                 break;
             case "ShopButton" or "CoinAddButton":

@@ -9,7 +9,7 @@ public sealed partial class UIMapOverlayPage : UIPage
     public SceneObject m_keyRow = null!;
     public SceneObject m_fbIcon = null!;    // leads to an account
 
-    private bool m_bannerShown, m_comesFromWin;
+    private bool m_bannerShown;
     private bool m_hasAsked;                // one prompt is enough for a visit
 
     public static UIMapOverlayPage? I { get => Only<UIMapOverlayPage>.One; private set => Only<UIMapOverlayPage>.One = value; }
@@ -18,14 +18,13 @@ public sealed partial class UIMapOverlayPage : UIPage
     {
         base.OnCreated();
         I = this;
-        m_comesFromWin = MapHandler.NEW_UNLOCK;
     }
 
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
         if (MissionHandler.HAVE_MISSION_COMPLETE || UserStorageHandler.Instance.IsBeginner()) return;    // one thing at a time, and nothing at first
-        m_hasAsked = m_comesFromWin && (CheckForceUpgrade() || CheckForceUnlock());    // whoever wants to play gets the map
+        m_hasAsked = CheckForceUpgrade() || CheckForceUnlock();
     }
 
     protected override void OnFrame()
@@ -112,11 +111,7 @@ public sealed partial class UIMapOverlayPage : UIPage
     {
         base.OnButtonClicked(button);
         if (IsButtonClicked(button, "HomeButton")) GoHome();
-        else if (IsButtonClicked(button, "PlayerUpgradeButton"))
-        {
-            UIUpgradePage.ShowWhatCanBeHad();
-            UIHandler.I?.GotoMenu(typeof(UIUpgradePage), true, true);
-        }
+        else if (IsButtonClicked(button, "PlayerUpgradeButton")) UIHandler.I?.GotoMenu(typeof(UIUpgradePage), true, true);
         else if (IsButtonClicked(button, "FBMessageButton")) UIHandler.I?.GetMenu<UIFacbookMessage>()?.Enable(true);
         else if (IsButtonClicked(button, "FBLoginButton") && ServiceSettings.Address == null) UIMessageBox.Tell("ONLINE_NOT_ONLINE", "ONLINE_NOT_ONLINE2");
         else if (IsButtonClicked(button, "FBLoginButton")) Facebook.FacebookManager.Instance.FbLogin();

@@ -80,7 +80,7 @@ public sealed partial class UIMapPlayPopup : UIPage
         bool flag = store.GetCheckPointData().IsCurrCheckPoint(Info);
         m_transfContinueContent.SetActive(flag);
         m_panelContinue.SetActive(flag);
-        m_filmButton.SetActive(m_coinContinute > 0 && KVOAdsHandler.Instance.HasNetwork);
+        m_filmButton.SetActive(KVOAdsHandler.Instance.HasNetwork);
         Object.Get<Steering>()!.Main = [flag ? m_goOnButton : m_playButton];    // one press never loses the flag
         m_transfScoreContent.SetActive(!flag);
         m_panelPlay.SetActive(!flag);

@@ -75,13 +75,13 @@ public class AshTests
         game.StepUntil(() => Level.I!.IsFinshed(), 20f);
     }
 
-    /// <summary>He coughs three times. Whoever is slow pays for the first.</summary>
+    /// <summary>He coughs three times. Whoever stands still pays for each.</summary>
     [Test]
-    public void OfHisEmbersOnlyOneHits()
+    public void EachOfHisEmbersHits()
     {
         using HeadlessGame game = Arena.Fight("ASH", "6-8");
         ASHBoss boss = (ASHBoss)game.Boss();
-        Assert.That(Arena.Try(game, () => boss.Attack(ASHBoss.OrderState.Shoot), 6f, "", 160), Is.EqualTo(boss.m_bossCfg.m_shootDamage));
+        Assert.That(Arena.Try(game, () => boss.Attack(ASHBoss.OrderState.Shoot), 6f, "", 160), Is.EqualTo(3 * boss.m_bossCfg.m_shootDamage));
     }
 
     /// <summary>Two or three at a time, only when he is tired, and each that falls tires him more.</summary>

@@ -169,20 +169,15 @@ public class CatcoinTests
         }
     }
 
-    /// <summary>Whoever is beside her when she has come down can strike her for two seconds.</summary>
+    /// <summary>Nobody hits one of five, nor who is just landing; then she rests.</summary>
     [Test]
-    public void SheIsDizzyWhenSheHasComeDown()
+    public void SheCanBeStruckWhenSheHasLanded()
     {
         using HeadlessGame game = Arena.Fight("Catcoin", "5-8");
         CatcoinBoss boss = (CatcoinBoss)game.Boss();
         boss.Attack(CatcoinBoss.OrderState.CloneAttack);
-        game.StepUntil(() => boss.CurrentState == CatcoinBoss.OrderState.Idle, 10f);
-        for (int step = 0; step < 120; step++)
-        {
-            Assert.That(boss.CurrentState, Is.EqualTo(CatcoinBoss.OrderState.Idle));
-            Assert.That(boss.IsAttacking(), Is.False);
-            game.Step();
-        }
+        game.StepUntil(() => { Assert.That(boss.IsAttacking(), Is.EqualTo(boss.CurrentState == CatcoinBoss.OrderState.CloneAttack)); return boss.CurrentState == CatcoinBoss.OrderState.Idle; }, 10f);
+        Assert.That(game.StepUntil(() => boss.CurrentState != CatcoinBoss.OrderState.Idle), Is.EqualTo(0.75f).Within(0.05f));
     }
 
     /// <summary>One can see her, and nobody else who looks like her.</summary>

@@ -144,28 +144,6 @@ public class MeetingTests
         Assert.That(Level.I!.m_LevelPlatform.m_info.m_levelID, Is.EqualTo(3));
     }
 
-    /// <summary>He has lost, and comes back from the last post: half the entrance, one line, and on.</summary>
-    [Test]
-    public void WhoHasLostIsSoonBackInTheFight()
-    {
-        LevelInfo info = new(0, 0, 7);
-        using HeadlessGame game = HeadlessGame.Open(nameof(SceneEnum.LoadLevelMap01Scene), store =>
-        {
-            store.GetLevelOrCreateNew(info);
-            store.SetLevelCheckPoint(info, 2);
-            LoadDataForLevel.m_levelSelected = info;
-        });
-        game.StepUntil(static () => Player.I is { } hero && hero.Object.IsActive && hero.IsRealOnGround(), 20f);
-        Bot bot = new(game);
-        for (int i = 0; i < 600 && !Level.I!.IsMeetBoss(); i++) bot.Step();
-        bot.Release();
-        game.StepUntil(TutorialManager.Instance.IsShowing, 2f);
-        game.Step(40);
-        game.Press(Key.Space);
-        game.StepUntil(static () => !Level.I!.IsMeetBoss(), 1f);
-        Assert.That(game.Boss().m_skelHanlder.m_skel.GetSkel().TimeScale, Is.EqualTo(1f));
-    }
-
     /// <summary>It counts at the gate. Who falls on the way there has lost, also if he closes the game then.</summary>
     [Test]
     public void WhoFallsBeforeTheGateHasNotWon()

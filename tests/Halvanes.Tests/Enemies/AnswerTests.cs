@@ -199,6 +199,23 @@ public class AnswerTests
         m_game.StepUntil(() => !Hero.m_skelHanlder.IsInHoldState(), limit: 1f);
     }
 
+    /// <summary>A leap takes both down, and it doesn't let go.</summary>
+    [Test]
+    public void WhoeverIsCaughtInTheAirIsHeld()
+    {
+        m_game = HeadlessGame.OpenRoom("""<Watchdog at="18,0"/>""");
+        int step = 0;
+        m_game.StepUntil(() =>
+        {
+            if (step++ % 50 == 0) m_game.Hold(Key.Up);
+            else m_game.Release(Key.Up);
+            return Hero.m_skelHanlder.IsDamageHoldState() && !Hero.IsRealOnGround();
+        }, limit: 20f);
+        m_game.StepUntil(() => Hero.IsRealOnGround());
+        m_game.Step(30);
+        Assert.That(Hero.m_skelHanlder.IsDamageHoldState(), Is.True);
+    }
+
     /// <summary>It hurts nobody, its advert leaves coins, and it counts once.</summary>
     [Test]
     public void AnAdvertIsWorthItsTime()

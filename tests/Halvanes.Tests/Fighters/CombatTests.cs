@@ -269,7 +269,7 @@ public class CombatTests : TrainingGround
         Level.I!.EatPickup(Pickup.TYPE.Rocket);
         WeaponSkill rocket = Hero.GetCurrWeaponSkill()!;
         Game.Press(Key.Down);
-        Game.StepUntil(() => rocket.GetRefillPercentage() is > 0.7f and < 1f);
+        Game.StepUntil(() => rocket.GetRefillPercentage() is > 0.95f and < 1f);
         float shots = rocket.m_fActivationCounter;
         Game.Press(Key.Down);
         Game.StepUntil(() => rocket.m_fActivationCounter > shots, 1f);
@@ -311,37 +311,40 @@ public class CombatTests : TrainingGround
         Assert.That(Hero.Vel.Y, Is.Positive);
     }
 
-    /// <summary>A press that comes a little too early counts as soon as he can act.</summary>
-    [TestCase(Key.Up, 5, PlayerSkel.State.PreJump)]
-    [TestCase(Key.Up, 12, PlayerSkel.State.HighKickAttack, TestName = "LongBeforeHeLandsItIsAKick")]
-    [TestCase(Key.Space, 5, PlayerSkel.State.AirAttack, TestName = "AHitInTheAirIsADive")]
-    public void PressesAreKept(Key key, int early, PlayerSkel.State answer)
+    /// <summary>A press that comes a little too early counts as soon as he can act; whoever knows a move for the air does that at once.</summary>
+    [TestCase(Key.Up, false, PlayerSkel.State.PreJump)]
+    [TestCase(Key.Up, true, PlayerSkel.State.HighKickAttack, TestName = "AKickComesAtAnyHeight")]
+    [TestCase(Key.Space, true, PlayerSkel.State.AirAttack, TestName = "AHitInTheAirIsADive")]
+    public void PressesAreKept(Key key, bool bought, PlayerSkel.State answer)
     {
+        Hero.m_fullSkill = bought;
         PutAt(11f);
         Game.Press(Key.Up);
         int flight = 0;
         for (; !Hero.IsRealOnGround() || flight < 2; flight++) Game.Step();
         Game.StepUntil(Stands);
         Game.Press(Key.Up);
-        Game.Step(flight - early);
+        Game.Step(flight - 5);
         Game.Press(key);
         Game.StepUntil(() => Skel.GetState() == answer, 0.2f);
     }
 
-    /// <summary>However fast he taps, the air is struck as often as it goes.</summary>
-    [Test]
-    public void APressDuringABlowThatMissesIsTheNextOne()
+    /// <summary>Only a blow that hits carries a press on to the next one. At its very end the press is simply a little early.</summary>
+    [TestCase(4, 1)]
+    [TestCase(14, 2)]
+    public void APressDuringABlowThatMisses(int after, int blows)
     {
         PutAt(11f);
-        for (int early = 2; early < 14; early++)
+        Game.Press(Key.Space);
+        Game.Step(after);
+        Game.Press(Key.Space);
+        HashSet<uint> seen = [Skel.m_attackPoint.m_uAttackID];
+        for (int i = 0; i < 60; i++)
         {
-            Game.Press(Key.Space);
-            Game.StepUntil(() => Skel.GetStateTimer() * 60f > 16 - early);
-            uint first = Skel.GetAttackID();
-            Game.Press(Key.Space);
-            Game.StepUntil(() => Skel.IsAttackActived() && Skel.GetAttackID() != first, 0.5f);
-            Game.StepUntil(Stands);
+            Game.Step();
+            seen.Add(Skel.m_attackPoint.m_uAttackID);
         }
+        Assert.That(seen, Has.Count.EqualTo(blows));
     }
 
     /// <summary>Let go and pressed again at once: the gun goes on.</summary>
@@ -380,32 +383,14 @@ public class CombatTests : TrainingGround
         Assert.That(Skel.m_faceDir, Is.EqualTo(Entity.FaceDir.Left));
     }
 
-    /// <summary>He stands behind the enemy then, and nobody is ahead.</summary>
-    [TestCase(false, Entity.FaceDir.Left)]
-    [TestCase(true, Entity.FaceDir.Right)]
-    public void TheBlowAfterALungeIsForWhomHePassed(bool holdsOn, Entity.FaceDir expected)
-    {
-        Enemy dummy = Game.Find<Enemy>()!;
-        PutAt(11f);
-        Skel.SetRangeAttack();
-        Game.Press(Key.Space);
-        Game.StepUntil(() => Skel.IsPushAttack);
-        Game.StepUntil(Stands);
-        foreach (Enemy enemy in Enemies()) enemy.Object.Position = new Vector3(X + 20f, 0f, 0f);
-        dummy.Object.Position = new Vector3(X - 2f, 0f, 0f);
-        if (holdsOn) Game.Hold(Key.Right);
-        Game.Press(Key.Space);
-        Assert.That(Skel.m_faceDir, Is.EqualTo(expected));
-    }
-
     [Test]
-    public void AChargeThatIsTooShortIsABlow()
+    public void AChargeThatIsTooShortIsLost()
     {
         PutAt(11f);
         Game.Hold(Key.Space);
         Game.StepUntil(() => Skel.IsState(PlayerSkel.State.PreSkillLoop));
         Game.Release(Key.Space);
-        Game.StepUntil(Skel.IsGroundAttacking, 0.1f);
+        Game.StepUntil(Stands, 0.1f);
     }
 
     private float HealthOfAll()

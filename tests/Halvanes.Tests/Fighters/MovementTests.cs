@@ -54,11 +54,12 @@ public class MovementTests : TrainingGround
         Assert.That(X - start, Is.GreaterThan(1.3f));
     }
 
-    /// <summary>A little past an edge it is still the jump, not a kick.</summary>
-    [TestCase(4, PlayerSkel.State.PreJump)]
-    [TestCase(10, PlayerSkel.State.HighKickAttack)]
-    public void ALateJumpIsAJump(int late, PlayerSkel.State answer)
+    /// <summary>Past an edge there is only the kick, for those who have bought it.</summary>
+    [TestCase(true, PlayerSkel.State.HighKickAttack)]
+    [TestCase(false, PlayerSkel.State.Run)]
+    public void PastAnEdgeNobodyJumps(bool bought, PlayerSkel.State answer)
     {
+        Hero.m_fullSkill = bought;
         Hero.Object.Position = new Vector3(40f, 3.2f, 0f);    // on a shelf
         Game.StepUntil(Stands);
         Game.Press(Key.Up);
@@ -66,7 +67,6 @@ public class MovementTests : TrainingGround
         Game.StepUntil(Stands);
         Game.Hold(Key.Right);
         Game.StepUntil(() => !Hero.IsOnGround());
-        Game.Step(late);
         Game.Press(Key.Up);
         Assert.That(Skel.GetState(), Is.EqualTo(answer));
     }

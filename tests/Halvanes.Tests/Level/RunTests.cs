@@ -244,9 +244,9 @@ public class RunTests
         Assert.That(string.Join(" ", m_level.m_activeList.ConvertAll(enemy => $"{enemy.Object.Position.X:0}")), Is.EqualTo("50"));
     }
 
-    /// <summary>The floor carries him a little past its drawn edge, and a moment later he can still push off.</summary>
-    [TestCase(1.1f, true)]
-    [TestCase(1.6f, false)]
+    /// <summary>The floor carries him a little past its drawn edge: nobody falls who has pressed in time.</summary>
+    [TestCase(0.65f, true)]
+    [TestCase(0.9f, false)]
     public void AJumpForgives(float past, bool jumps)
     {
         m_game = HeadlessGame.OpenLevel("<Level stageIndex=\"0\" mapIndex=\"0\" levelIndex=\"0\"><Segment><Run n=\"12\"/><Gap n=\"3\"/><Run n=\"6\"/><Out/></Segment></Level>");

@@ -83,9 +83,9 @@ public class TrapTests
         Assert.That(Hero.IsRealOnGround() && Health == ALL, $"he is at {Hero.Object.Position}");
     }
 
-    /// <summary>Whoever can't dash, or no longer, pays once for each of them and walks on. Then it is back.</summary>
+    /// <summary>Whoever can't dash, or no longer, pays once for each of them, if he runs on.</summary>
     [Test]
-    public void SteadyLightLetsByWhomItHasHurt()
+    public void SteadyLightCostsOnce()
     {
         using HeadlessGame game = Open("<Grid/><Run n=\"6\"/>", out float end);
         float cost = GameCfg.I!.m_trapCfg.m_lazerDamage;
@@ -93,8 +93,7 @@ public class TrapTests
         game.StepUntil(() => Hero.Object.Position.X > BEGIN + 7f, 6f);
         game.Release(Key.Right);
         Assert.That(Health, Is.EqualTo(ALL - cost));
-        LazerTrap light = game.Find<LazerTrap>()!;
-        game.StepUntil(light.IsActive, 4f);
+        Assert.That(game.Find<LazerTrap>()!.IsActive(), Is.True);
         game.Hold(Key.Left);
         game.StepUntil(() => Health == ALL - 2f * cost, 3f);
     }

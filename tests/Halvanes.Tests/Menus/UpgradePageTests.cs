@@ -107,17 +107,15 @@ public class UpgradePageTests
         m_game.StepUntil(() => m_game.Sees("MENU_PLAY"));
     }
 
-    /// <summary>The badge on the way here tells of a move. Without one the page is as he left it.</summary>
-    [TestCase(1000, UIUpgradePage.TAB.Character)]
-    [TestCase(5, UIUpgradePage.TAB.Skill)]
-    public void TheBadgeLeadsToWhatCanBeHad(int coins, UIUpgradePage.TAB tab)
+    [Test]
+    public void ItOpensAsHeLeftIt()
     {
-        Open(coins);
+        Open(1000);
         m_game.Click("SkillsButton");
         m_game.Press(Key.Escape);
         m_game.StepUntil(() => m_game.Sees("MENU_PLAY"));
         m_game.Click("PlayerUpgradeButton");
-        Assert.That(UIHandler.I!.GetMenu<UIUpgradePage>()!.m_tab, Is.EqualTo(tab));
+        Assert.That(UIHandler.I!.GetMenu<UIUpgradePage>()!.m_tab, Is.EqualTo(UIUpgradePage.TAB.Skill));
     }
 
     /// <summary>Leaving in the middle of a weapon's celebration must not close the shop for good.</summary>

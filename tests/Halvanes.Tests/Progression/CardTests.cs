@@ -89,7 +89,7 @@ public sealed class CardTests
         Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(100), "never used, never paid");
     }
 
-    [TestCase("MoreCoinButton", 100, true)]
+    [TestCase("MoreCoinButton", 98, true)]
     [TestCase("ResetButton", 100, false)]
     public void AFlagCanBeKeptOrTakenDown(string button, int coins, bool kept)
     {
@@ -121,14 +121,13 @@ public sealed class CardTests
         Assert.That(UserStorageHandler.Instance.CheckExistCheckPoint());
     }
 
-    /// <summary>After a lost fight: once for the card, once for the level. Nobody is too poor for his own flag.</summary>
-    [TestCase(1u)]
-    [TestCase(0u)]
-    public void TwoPressesLeadBackToTheFlag(uint coins)
+    /// <summary>After a lost fight: once for the card, once for the level.</summary>
+    [Test]
+    public void TwoPressesLeadBackToTheFlag()
     {
-        using HeadlessGame game = OpenMap(store =>
+        using HeadlessGame game = OpenMap(static store =>
         {
-            store.AddCoins(coins, false);
+            store.AddCoins(2, false);
             store.SaveCheckPoint(0, 0, 0, 1);
             LoadDataForLevel.m_levelSelected = new LevelInfo(0, 0, 0);
         });
@@ -137,7 +136,21 @@ public sealed class CardTests
         game.Step(60);
         game.Press(Key.Enter);
         game.StepUntil(() => game.World.Scenes.Active == "LoadLevelMap01Scene");
-        Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo(((int)coins, true)));
+        Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo((0, true)));
+    }
+
+    [Test]
+    public void WhoHasNoCoinsGoesOnForAFilm()
+    {
+        using HeadlessGame game = OpenMap(static store => store.SaveCheckPoint(0, 0, 0, 1));
+        AdvertTests.Network films = new() { Starts = true };
+        KVOAdsHandler.Instance.AddNetwork(films);
+        game.Click("Location1-1");
+        game.Step(60);
+        game.Click("PlayFreeButton");
+        films.End(watched: true);
+        game.StepUntil(() => game.World.Scenes.Active == "LoadLevelMap01Scene");
+        Assert.That(UserStorageHandler.Instance.CheckExistCheckPoint());
     }
 
     [Test]

@@ -83,18 +83,20 @@ public sealed class StoryTests
         game.StepUntil(() => game.World.Scenes.Active == nameof(SceneEnum.HomeScene), limit: 5f);
     }
 
-    /// <summary>As in every talk. Only Escape throws the rest away.</summary>
+    /// <summary>Whoever still hammers on his keys misses nothing.</summary>
     [Test]
-    public void APressShowsTheNextPictureOfTheEnd()
+    public void TheEndTellsItself()
     {
         using HeadlessGame game = HeadlessGame.Open(nameof(SceneEnum.EndScene));
         for (int i = 0; i < 6; i++)
         {
-            game.StepUntil(() => game.Sees($"END_{i}"), limit: 2f);
+            game.StepUntil(() => game.Sees($"END_{i}"));
             game.Press(Key.Space);
-            game.Press(Key.Space);    // one too many
+            game.Press(Key.Enter);
+            game.Step(60);
+            Assert.That(game.Sees($"END_{i}"), $"line {i}");
         }
-        game.StepUntil(() => game.Sees("MENU_HOME"), limit: 2f);
+        game.StepUntil(() => game.Sees("MENU_HOME"));
         Assert.That(game.World.Scenes.Active, Is.EqualTo(nameof(SceneEnum.EndScene)));
     }
 

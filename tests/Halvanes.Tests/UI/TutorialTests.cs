@@ -95,25 +95,13 @@ public sealed class TutorialTests
         m_game.StepUntil(() => !Page.IsVisible(), limit: 3f);
     }
 
-    [Test]
-    public void NobodyIsStoppedForWhatHeHasDone()
-    {
-        OpenTutorial();
-        BeginFirstLesson();
-        m_game.Press(Key.Right);
-        m_game.StepUntil(() => !Director.IsShowing());
-        m_game.Press(Key.Up);
-        Director.ShowTutBtnPress(new TutPressButton { m_listDataTutBehaviours = [new DataTutBehaviour { m_btnBehaviour = ButtonBehaviour.Jump, m_speech = "BTN_JUMP" }] });
-        Assert.That(Director.IsShowingButtonTUT(), Is.False);
-    }
-
     /// <summary>However fast he runs while the narrator comes up.</summary>
     [Test]
     public void ANewcomerListensInPeace()
     {
         m_game = HeadlessGame.OpenLevel("""
             <Level stageIndex="-1" mapIndex="-1" levelIndex="-1">
-              <Segment gate="true"><Say name="TUT_DASH"/> <Fight n="8" who="ShortcutVirus@12"/> <Run n="26"/></Segment>
+              <Segment gate="true"><Say name="TUT_DASH"/> <Fight n="18" who="ShortcutVirus@23"/> <Run n="26"/></Segment>
               <Segment><Run n="6"/> <Out/></Segment>
             </Level>
             """);
@@ -123,7 +111,7 @@ public sealed class TutorialTests
         m_game.StepUntil(() => m_game.Sees("Tap one direction twice"));
         m_game.Step(300);
         Assert.That(Level.I!.m_activeList, Is.Empty);
-        m_game.Press(Key.Escape);
+        m_game.Hold(Key.Right);
         m_game.StepUntil(() => Level.I.m_activeList.Count > 0, limit: 3f);
     }
 

@@ -44,7 +44,7 @@ public partial class ASHBoss
             else if (!m_damage)
             {
                 m_damage = true;
-                if (boss.Hurt(Damage, 0f, PlayerSkel.DamageType.Big)) SoundManager.PlaySoundEvent(sound + "_Hit");
+                if ((HitsAgain || boss.Hero.IsVisible()) && boss.Hurt(Damage, 0f, PlayerSkel.DamageType.Big)) SoundManager.PlaySoundEvent(sound + "_Hit");
             }
         }
     }
@@ -139,7 +139,7 @@ public partial class ASHBoss
             bool stands = m_timeTick > 0f;
             m_timeTick -= boss.Delta;
             boss.m_velocity.X = stands || isThere ? 0f : boss.m_direction * boss.m_bossCfg.m_walkSpeed;
-            if (!isThere && boss.Hero.IsVisible() && boss.Meets(boss.Object.Position + new Vector3(0f, LEGS.Y / 2f, 0f), LEGS) && boss.Hurt(boss.m_bossCfg.m_walkDamage))
+            if (!isThere && boss.Meets(boss.Object.Position + new Vector3(0f, LEGS.Y / 2f, 0f), LEGS) && boss.Hurt(boss.m_bossCfg.m_walkDamage))
                 SoundManager.PlayRandomSoundEvent("event:/gameplay/ASHBoss/HitDamageSound", VARIANTS);
             return isThere;
         }
@@ -152,7 +152,7 @@ public partial class ASHBoss
             CameraFollow.I?.Shake(1f);
             SoundManager.PlayRandomSoundEvent("event:/gameplay/Effect/ExplosionSmall", VARIANTS);
             boss.m_footStepEffect.Restart(foot with { Y = boss.Object.Position.Y });
-            if (!boss.Hero.IsVisible() || !boss.Meets(foot, FOOT) || !boss.Hurt(boss.m_bossCfg.m_stompDamage, 0f, PlayerSkel.DamageType.Big)) return;
+            if (!boss.Meets(foot, FOOT) || !boss.Hurt(boss.m_bossCfg.m_stompDamage, 0f, PlayerSkel.DamageType.Big)) return;
             SoundManager.PlayRandomSoundEvent("event:/gameplay/ASHBoss/StepSound", VARIANTS);
         }
     }

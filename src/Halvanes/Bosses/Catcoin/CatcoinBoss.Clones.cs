@@ -58,7 +58,7 @@ public partial class CatcoinBoss
             yield return Wait.For(Drop(boss.m_skel));
             boss.Object.Position = boss.m_skel.Object.Position;
             boss.m_skel.Object.LocalPosition = default;
-            boss.m_isDown = true;
+            yield return Wait.For(boss.Play(boss.m_skel, CatcoinBossSkel.EAnim.PreGround));
             boss.Rest();
         }
 
@@ -76,11 +76,7 @@ public partial class CatcoinBoss
                 copy.SetAnim(CatcoinBossSkel.EAnim.Replication_Loop, true);
                 copy.m_shadow!.Restart(new Vector3(0f, HEIGHT, 0f), copy.Object);
             }
-            for (int i = 0; i < boss.m_marks.Length; i++)
-            {
-                boss.m_marks[i].LocalPosition = new Vector3((i - boss.m_marks.Length / 2) * DISTANCE + PAWS, boss.m_posY - boss.Object.Position.Y, 0f);
-                boss.m_marks[i].SetActive(true);
-            }
+            Mark(0f);
             for (int i = 0; i < boss.m_clones.Length; i += 2)
             {
                 if (i == 0 || together == 4) SoundManager.PlaySoundEvent("event:/gameplay/BossCat/BossCatDuplicate");
@@ -95,9 +91,20 @@ public partial class CatcoinBoss
                 {
                     boss.m_clones[j].SetAlpha(1f);
                     boss.m_clones[j].m_shadow!.Stop(false);
+                    Mark(boss.m_clones[j].Object.LocalPosition.X);
                 }
             }
         }
+
+        /// <summary>On the floor below whoever can be seen there.</summary>
+        private void Mark(float place)
+        {
+            SceneObject mark = MarkAt(place);
+            mark.LocalPosition = new Vector3(place + PAWS, boss.m_posY - boss.Object.Position.Y, 0f);
+            mark.SetActive(true);
+        }
+
+        private SceneObject MarkAt(float place) => boss.m_marks[(int)MathF.Round(place / DISTANCE) + boss.m_marks.Length / 2];
 
         private void Place(int pair, float distance)
         {
@@ -158,7 +165,7 @@ public partial class CatcoinBoss
                 yield return Wait.Frame;
             }
             boss.Blast("RangeCatcoinBoss_Effects", Damage, cat.Object.Position with { X = (left.Position.X + right.Position.X) / 2f });
-            boss.m_marks[(int)MathF.Round(cat.Object.LocalPosition.X / DISTANCE) + boss.m_marks.Length / 2].SetActive(false);
+            MarkAt(cat.Object.LocalPosition.X).SetActive(false);
             if (cat != boss.m_skel) cat.Object.SetActive(false);
             m_falling--;
         }

@@ -63,7 +63,7 @@ public partial class CatcoinBoss
             base.Act();
             Vector3 paw = Boss.m_handLBone.Position;
             Boss.m_attackLTransform.Position = paw with { Y = MathF.Max(paw.Y, Boss.Object.Position.Y - COLLAR.Y) };    // his feet stay above the floor
-            if (!m_isAttack || !Boss.Hero.CanBeHeld || !Boss.Meets(paw, CLAWS)) return;
+            if (!m_isAttack || !Boss.Hero.CanBeCarried || !Boss.Meets(paw, CLAWS)) return;
             m_isAttack = false;
             m_isSuccessHold = true;
             Boss.Hero.FollowTargetOffset = COLLAR;

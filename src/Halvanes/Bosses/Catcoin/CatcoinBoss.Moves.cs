@@ -17,7 +17,6 @@ public partial class CatcoinBoss
     ];
 
     private EHeathState m_dirtyAddElement;    // when she chose last
-    private bool m_isDown;                    // she has come down from the sky, and is still dizzy
     private int m_exceptRandom = -1;          // the place in its row of what she chose last
 
     private EHeathState Mood => m_health.GetPercentage() switch { >= 0.7f => EHeathState.One, >= 0.35f => EHeathState.Two, _ => EHeathState.Three };
@@ -45,24 +44,17 @@ public partial class CatcoinBoss
             boss.m_gravity = GRAVITY;
             boss.m_velocity.X = 0f;
             boss.SetDirection();
-            if (boss.m_isDown) boss.m_skel.SetAnimNoLoop(CatcoinBossSkel.EAnim.PreGround, Sit);
-            else Sit();
+            boss.m_skel.SetAnim(CatcoinBossSkel.EAnim.Idle, true);
         }
 
         public override bool Decision()
         {
-            if (boss.m_isDown || boss.Hero.IsDeath() || (m_cTime += boss.Delta) < m_currentTime) return false;
+            if (boss.Hero.IsDeath() || (m_cTime += boss.Delta) < m_currentTime) return false;
             boss.m_dirtyAddElement = boss.Mood;
             OrderState[] orders = ORDERS[(int)boss.m_dirtyAddElement];
             boss.m_exceptRandom = StateRandom(orders.Length, boss.m_exceptRandom);
             boss.m_stateController.SetNextState(orders[boss.m_exceptRandom]);
             return true;
-        }
-
-        private void Sit()
-        {
-            boss.m_isDown = false;
-            boss.m_skel.SetAnim(CatcoinBossSkel.EAnim.Idle, true);
         }
 
         /// <summary>Any place but that one: then a neighbour of it.</summary>

@@ -8,7 +8,6 @@ public sealed partial class Boss : Keeper<Boss.OrderState>
     public enum OrderState { IDLE, LAZER_ATTACK, TRANSFORM_ATTACK, CHASE, INTRO, BULLET_ATTACK, BOOMERANG_ATTACK, DEATH, FOOT_ATTACK }
 
     private const float GRAZE = 0.35f;       // units
-    private const float SPARES = 0.8f;       // seconds of his winding up in which he can be hit, and his touch does nothing
     private const string SHOOT = "shoot";    // the event of his clips
 
     public BossCfg m_bossCfg = null!;
@@ -37,8 +36,7 @@ public sealed partial class Boss : Keeper<Boss.OrderState>
     /// <summary>Who only grazes the spinning coin is lucky.</summary>
     public override bool CheckCollision(Bounds bounds) => base.CheckCollision(IsAttacking() ? bounds.Grown(-GRAZE) : bounds);
 
-    /// <summary>Until he spins, whoever stands beside him has time to get away, or to strike once more.</summary>
-    public override bool IsAttacking() => m_stateController.Is(OrderState.TRANSFORM_ATTACK) && m_bossSkel.m_skel.GetSkel().Current is not { Clip: "SpinUp", Time: < SPARES };
+    public override bool IsAttacking() => m_stateController.Is(OrderState.TRANSFORM_ATTACK);
 
     protected override void OnCreated()
     {

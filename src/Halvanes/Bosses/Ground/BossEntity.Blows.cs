@@ -60,13 +60,13 @@ public abstract partial class BossEntity
     /// <summary>The hero's chain is that long, and more would follow: time to shake him off.</summary>
     protected bool IsBeatenInChain => !m_isFootAtk && Hero.m_skelHanlder.GetComboCounter() == ChainLimit && Hero.HaveNextCombo();
 
-    /// <summary>Hits the hero, unless the last hit is less than a second ago: a jump ends his reeling, and would lead him back into the same arm. A shield takes it.</summary>
+    /// <summary>Hits the hero, unless he still reels. A shield takes it.</summary>
     /// <param name="way">Where it pushes him: -1 left, 1 right, 0: away from the boss.</param>
     /// <returns>True when it has hurt him.</returns>
     public bool Hurt(int damage, float way = 0f, PlayerSkel.DamageType type = PlayerSkel.DamageType.Normal, bool sticks = false)
     {
         Player hero = Hero;
-        if (hero.IsDeath() || !hero.Object.IsActive || hero.IsInvisibleTimer()) return false;
+        if (hero.IsDeath() || !hero.Object.IsActive || hero.IsReeling()) return false;
         if (hero.IsSkillActived(PlayerManager.Skill.Shield))
         {
             if (Object.Clock.Now - m_lastBlock < BLOCK_TIME) return false;

@@ -6,7 +6,6 @@ public abstract partial class BossEntity : Component, IVictim
     public enum EGameState { Pause = 0, Play = 1 }
 
     private const float HURT_CRY = 0.4f;                                // how often a blow makes him cry out
-    private const float HURRY = 2f;                                     // how fast his entrance is for whoever has seen it
 
     private static readonly Vector3 TEXT_HEIGHT = new(0f, 1.5f, 0f), COIN_HEIGHT = new(0f, 5f, 0f);
     private static readonly Colour RED = new(0xFF, 0x00, 0x00);
@@ -40,7 +39,6 @@ public abstract partial class BossEntity : Component, IVictim
     private TutorialSpeech? m_meetBossTut, m_winBossTut;
     private TUTScene? m_meetBossTutScene, m_winBossTutScene;
     private float m_heroX;                                              // a step ago
-    private bool m_isMetAgain;                                          // the hero comes straight from the last post: he has lost here before
 
     /// <summary>What his body does to whoever touches it while he attacks.</summary>
     public virtual int TouchDamage => 0;
@@ -94,7 +92,6 @@ public abstract partial class BossEntity : Component, IVictim
     protected override void OnFirstFrame()
     {
         SetTutWinBoss();
-        m_isMetAgain = m_platformIndex > 1 && Level.I is { m_LevelPlatform.m_info: { IsNormalLevel: true } info } && UserStorageHandler.Instance.GetCheckPoint(info) == m_platformIndex - 1;
         m_skelHanlder.OnStart();
         m_skelHanlder.Object.SetActive(false);
     }
@@ -137,10 +134,9 @@ public abstract partial class BossEntity : Component, IVictim
     public bool HaveTUTWin() => m_winBossTut is not null || m_winBossTutScene is not null;
     public bool HaveTUTMeet() => m_meetBossTut is not null || m_meetBossTutScene is not null;
 
-    /// <summary>The hero stands before him. Whoever has heard it all before hears only how it ends.</summary>
+    /// <summary>The hero stands before him.</summary>
     public void MeetHero(TutorialSpeech? speech, TUTScene? scene)
     {
-        if (m_isMetAgain && speech is { m_listSpeeches: { Count: > 1 } lines }) lines.RemoveRange(0, lines.Count - 1);
         m_meetBossTut = speech;
         m_meetBossTutScene = scene;
         m_isStartIntro = true;
@@ -153,7 +149,6 @@ public abstract partial class BossEntity : Component, IVictim
         TutorialManager.Instance.m_isShow = true;
         SetDirection();
         BeginIntro();
-        if (m_isMetAgain) m_skelHanlder.m_skel.GetSkel().TimeScale = HURRY;
     }
 
     public virtual void OnFinishIntro()
@@ -166,7 +161,6 @@ public abstract partial class BossEntity : Component, IVictim
         level.m_player.m_skelHanlder.IsReady = true;
         TutorialManager.Instance.m_isFinish = false;
         m_isFootAtk = false;
-        m_skelHanlder.m_skel.GetSkel().TimeScale = 1f;
         BeginFight();
     }
 

@@ -8,7 +8,6 @@ public sealed class BossHealthUI : UIPage
     private const float EYE_WAY = 9f, EYE_REACH = 8f;            // pixels that it moves, for units between the two
     private const float LID_OPEN = 6f, LID_SHUT = -12f;          // pixels
     private const float TWITCH = 6f;                             // pixels, fading with the glow
-    private const float LEAST = 0.06f;                           // share of the bar that stays as long as he stands: half of that lies behind his eye
     private const float LOW = 0.1f, TREMBLE = 1.5f;              // share from which on what is left trembles; pixels
     private const float TREMBLE_SPEED = 50f;                     // radians per second
 
@@ -57,7 +56,6 @@ public sealed class BossHealthUI : UIPage
         if (m_bossStat is null) return;
         m_fTimeSinceChanged += Delta;
         float health = m_bossStat.GetPercentage();
-        if (health > 0f) health = MathF.Max(health, LEAST);
         if (health < m_healthImg.Fill)
         {
             m_healthImg.Fill = MathF.Max(m_healthImg.Fill - m_speed, health);

@@ -184,7 +184,7 @@ public partial class FinalBoss
     private sealed class FinalBStateFireEruption(FinalBoss boss) : State
     {
         private const float TIME_ERUPTION = 0.5f;             // seconds between two columns
-        private const float TIME_RAY = 0.4f;                  // seconds that a column grows: whom it has hit gets out before he can be hit again
+        private const float TIME_RAY = 0.9f;                  // seconds that a column grows
         private const float MAX_LENGTH = 5f, OFFSET = 2.5f;   // units: its height, and how far below the floor it begins
         private const float LEAN = 5f;                        // degrees that its edges lean to its middle
 

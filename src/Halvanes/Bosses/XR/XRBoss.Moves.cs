@@ -46,10 +46,9 @@ public partial class XRBoss
 
     private sealed class XRIdleState(XRBoss boss) : Waiting(boss, XRBossSkel.State.Idle)
     {
-        private const float CLOSE = 1.5f, BELOW = 3.2f;    // units; below his arm and his beam only his boot reaches, and after that he leaps
+        private const float CLOSE = 1.5f;    // units
 
         private int m_skillCount, m_skillCount1, m_skillCount2;
-        private bool m_isBelow;    // his last answer to that was the boot
 
         protected override float Time => Boss.m_bossCfg.m_idleTime;
 
@@ -64,11 +63,6 @@ public partial class XRBoss
                 Boss.m_stateController.ActiveFirstState(OrderState.ANGRY);
                 return null;
             }
-            if (Boss.HeroDistance <= BELOW)
-            {
-                if (Boss.m_isFootAtk) return OrderState.MOVE;
-                if (m_isBelow = !m_isBelow) return OrderState.FOOT_ATK;
-            }
             if (health >= (Boss.m_isMidBoss ? 2f / 3f : 0.75f)) return m_skillCount++ % 2 == 0 ? OrderState.SHOOT_ATTACK : OrderState.LAZER_ATTACK;
             if (health >= (Boss.m_isMidBoss ? 1f / 3f : 0.5f))
                 return (m_skillCount1++ % 3) switch { 0 => OrderState.TRANSFORM_ATTACK, 1 => OrderState.NORMAL_ATTACK, _ => OrderState.SHOOT_ATTACK };
@@ -78,7 +72,7 @@ public partial class XRBoss
 
     private sealed class XRFinalIdleState(XRBoss boss) : Waiting(boss, XRBossSkel.State.FinalIdle)
     {
-        private const float CLOSE = 1f, BELOW = 3.2f;    // units; whom he has stamped at in vain, he runs away from
+        private const float CLOSE = 1f;    // units
 
         private int m_countSkill;
 
@@ -86,7 +80,7 @@ public partial class XRBoss
 
         protected override OrderState? Choose()
         {
-            if (IsClosePlayer(Boss.m_isFootAtk ? BELOW : CLOSE)) return OrderState.FINAL_MOVE;
+            if (IsClosePlayer(CLOSE)) return OrderState.FINAL_MOVE;
             int count = m_countSkill++;
             if (Boss.m_health.GetPercentage() <= 0.25f)
                 return (count % 3) switch { 0 => OrderState.SHOOT_EYE, 1 => OrderState.TRANSFORM, _ => OrderState.SHOOT_SHOULDER };

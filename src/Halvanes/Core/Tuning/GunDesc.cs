@@ -18,7 +18,6 @@ public sealed class GunDesc : Record
     public bool m_doneCheckCollide;
     public bool m_isMissle;
     public bool m_isExplodeBeforeCollide;
-    public bool m_sparesHurt;           // flies through whoever was hit less than a second ago
     public Sprite? m_icon;              // on the weapon bar
 
     public int GetDamage(int lvl, bool power) => (int)(Growth.Compound(m_damage, m_stepDamage, lvl) * (power ? POWER_DAMAGE : 1f));

@@ -12,7 +12,6 @@ public class Dog : GroundEnemy
 
     private float m_speedJump, m_crouch;
     private bool m_crouches;
-    private bool m_snatched;                     // whom it holds was in the air
 
     public override void OnAwake()
     {
@@ -23,7 +22,6 @@ public class Dog : GroundEnemy
     public override void HoldTarget()
     {
         base.HoldTarget();
-        m_snatched = GetPlayer()?.IsRealOnGround() == false;
         SetAIState(AIState.Hold);
     }
 
@@ -47,7 +45,7 @@ public class Dog : GroundEnemy
             if (GetPlayer() is { } held && !held.IsDeath() && held.m_skelHanlder.IsInHoldState())
             {
                 Vector3 way = Vector3.Abs(held.Object.Position - Object.Position);
-                if (way.X < MOUTH && way.Y < HANGS && !(m_snatched && held.IsRealOnGround()))
+                if (!held.IsRealOnGround() || (way.X < MOUTH && way.Y < HANGS))    // a leap takes both down
                 {
                     m_skelHanlder.Hold();    // a landing has changed its pose
                     return true;

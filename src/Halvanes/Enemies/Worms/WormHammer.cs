@@ -3,15 +3,12 @@ namespace Halvanes;
 /// <summary>A worm whose head is a mallet. It strikes only at the right distance: too near, it backs off, and that is the moment to be quick.</summary>
 public class WormHammer : GroundEnemy
 {
-    private const float CORNER = 0.5f;           // units from the end of its floor
-
     public float amplitudeMeleeAttack = 1f;      // units of depth of the ring in which it strikes
     public float timeToRun = 2f;                 // seconds that it backs off
     public float speedRunAway = 5f;              // units per second
 
     private bool isBeginRunAway;
     private float timerToRun;
-    private float m_runWay;                      // -1 or 1
 
     public override void OnUpdate()
     {
@@ -40,8 +37,6 @@ public class WormHammer : GroundEnemy
         {
             isBeginRunAway = true;
             timerToRun = 0f;
-            m_runWay = Object.Position.X < hero.Object.Position.X ? -1f : 1f;
-            if (!IsFree(m_runWay)) m_runWay = -m_runWay;    // cornered, it slips past him: else it would never strike again
             return;
         }
         base.TraceState();
@@ -78,17 +73,15 @@ public class WormHammer : GroundEnemy
         SetAIState(IsPlayerInAttackRange() ? AIState.Attack : AIState.Trace);
     }
 
-    private bool IsFree(float way) => way < 0f ? Object.Position.X > m_limitLeft + CORNER : Object.Position.X < m_limitRight - CORNER;
-
     /// <summary>Backwards, its mallet towards him. The end of its floor stops it.</summary>
     private void RunAway()
     {
         UpdateDir();
         m_speed = 0f;
-        float way = m_runWay, x = Object.Position.X;
+        float way = -GetDirection(), x = Object.Position.X;
         bool free = way < 0f ? x > m_limitLeft : x < m_limitRight;
         m_directionalInput.X = free && GetPlayer() is { } hero ? way * speedRunAway / hero.m_moveSpeed : 0f;
-        if (free && !m_skelHanlder.IsInAttackState() && !m_skelHanlder.IsDamageState()) m_skelHanlder.SetAnimation(way == GetDirection() ? EnemySkel.State.Walk : EnemySkel.State.WalkBackForward);
+        if (free && !m_skelHanlder.IsInAttackState() && !m_skelHanlder.IsDamageState()) m_skelHanlder.SetAnimation(EnemySkel.State.WalkBackForward);
         timerToRun += Delta;
         if (timerToRun <= timeToRun && free) return;
         isBeginRunAway = false;

@@ -1,16 +1,10 @@
-using System.Runtime.InteropServices;
-
 namespace Halvanes;
 
 /// <summary>Striking: who asks for it, and whom it reaches.</summary>
 public partial class Player
 {
     private const float DOUBLE_TAP = 0.5f;        // seconds for the second tap, and for the blow after it
-    private const float KNUCKLES = 0.6f;          // units from the middle of his fist
-    private const float WIDEST = 4f;              // units from a picture's middle to its end
     private const float BACK_REACH = 0.75f;       // of his body's width, behind him
-
-    private static readonly Vector2 PASSED = new(4f, 1.5f);    // units to whom a lunge has carried him past
 
     private float m_currDamage = 5f;
     private Entity.FaceDir m_faceDirAttackRange;
@@ -24,27 +18,8 @@ public partial class Player
     public void OnAttackInputDown()
     {
         if (!CanAction() || State == PlayerSkel.State.FollowingTarget || IsBusyWithSkill()) return;
-        if (!m_skelHanlder.IsInHoldState())
-        {
-            if (m_skelHanlder.HasLunged && m_directionalInput.X == 0f && CanStrike()) FaceWhomHePassed();
-            m_skelHanlder.SetAttack();
-        }
+        if (!m_skelHanlder.IsInHoldState()) m_skelHanlder.SetAttack();
         else if (m_skelHanlder.EscapeHold(false)) OnEscapedHold();
-    }
-
-    /// <summary>A lunge can carry him past an enemy. His next blow is meant for that one, unless somebody stands ahead.</summary>
-    private void FaceWhomHePassed()
-    {
-        if (Level.I is not { } level) return;
-        bool isRight = m_skelHanlder.m_faceDir == Entity.FaceDir.Right, passed = false;
-        foreach (Enemy enemy in CollectionsMarshal.AsSpan(level.m_activeList))
-        {
-            Vector3 way = enemy.Object.Position - Object.Position;
-            if (enemy.IsDeath() || MathF.Abs(way.X) > PASSED.X || MathF.Abs(way.Y) > PASSED.Y) continue;
-            if (way.X > 0f == isRight) return;
-            passed = true;
-        }
-        if (passed) ChangeDir(isRight ? Entity.FaceDir.Left : Entity.FaceDir.Right);
     }
 
     public void OnAttackInputUp() { }
@@ -104,17 +79,9 @@ public partial class Player
         if (m_skelHanlder.GetAttackBoxHelper().IsOverlap(box)) return true;
         Vector3 own = m_boxHelper.GetCenterPos(), other = box.GetCenterPos();
         bool ahead = (other.X >= own.X ? 1f : -1f) == GetDirection();
-        if (!m_boxHelper.IsOverlapPercentage(box, ahead ? 1f : BACK_REACH)) return TouchesPicture(skel, other);
+        if (!m_boxHelper.IsOverlapPercentage(box, ahead ? 1f : BACK_REACH)) return false;
         m_skelHanlder.m_attackPoint.Object.Position = (own + other) * 0.5f;
         return true;
-    }
-
-    /// <summary>Many a picture is wider than its box: a worm's head, a rocking horse's runners, a folder's back.</summary>
-    private bool TouchesPicture(Entity skel, Vector3 middle)
-    {
-        Vector2 fist = m_skelHanlder.GetAttackColliderBounds().Center;
-        if (MathF.Abs(middle.X - fist.X) > WIDEST || skel.m_skel?.GetSkel() is not { } body) return false;
-        return body.Covers(fist) || body.Covers(fist with { X = fist.X + KNUCKLES * GetDirection() });
     }
 
     private void CountDoubleTap(Entity.FaceDir dir)

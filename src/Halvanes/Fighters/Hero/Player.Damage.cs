@@ -6,6 +6,7 @@ public partial class Player
     public enum SkillPart { None = -1, Hand = 0, Head = 1, Foot = 2, Count = 3 }
 
     public const float INVISIBLE_TIME = 1f;           // seconds after a hit in which nothing hits him again
+    private const float REEL_TIME = 0.45f;            // seconds of them in which a blow still holds him, whatever his clip shows
     private const float TRAP_INVISIBLE_TIME = 0.5f;
     private const float HOLD_TICK = 0.2f;             // seconds between two bites
     private const float ESCAPE_IMMORTAL = 0.5f;       // seconds
@@ -32,6 +33,10 @@ public partial class Player
     public bool IsInvisible() => IsDamaged();
     public bool IsInvisibleTimer() => m_invisibleTimer > 0f || IsDamaged();
     public bool IsVisible() => !IsInvisibleTimer();
+
+    /// <summary>A jump ends the clip of his reeling, but doesn't lead him back into the same arm.</summary>
+    public bool IsReeling() => IsDamaged() || m_invisibleTimer > INVISIBLE_TIME - REEL_TIME;
+
     public bool IsImmortal() => m_immortalTimer > 0f;
     public bool IsHealthFull() => Health.IsReachMax();
 

@@ -9,7 +9,6 @@ public partial class Player : IVictim
     Entity IVictim.Skel => m_skelHanlder;
     Bounds IVictim.Reach => m_boxHelper.GetBounds();
     bool IVictim.IsStruckBy(Player hero) => false;
-    bool IVictim.IsShotBy(Bullet shot) => !shot.GetGunDesc().m_sparesHurt || IsVisible();
 
     /// <summary>A blast goes round a shield, and spares whoever still reels.</summary>
     bool IVictim.CanBeHit(Hit.Kind by, bool byHero) =>

@@ -10,7 +10,6 @@ public partial class Player
     private const float DIVE_DROP = 1.5f;             // down for each unit ahead
     private const float KICK_HANG = 0.25f;            // seconds that a high kick hangs at its top
     private const float AIR_JUMP = 0.15f;             // of a full jump's speed
-    private const float LATE = 0.1f;                  // seconds
 
     public int m_jumpCount = 2;               // the second one is made in the air
     public float m_maxJumpHeight = 4f;        // units
@@ -27,7 +26,6 @@ public partial class Player
     private int m_jumpCounter;
     private bool m_kickExplained, m_dashExplained, m_lossExplained;
     private bool m_isOnGround, m_canAttackOnAir;
-    private float m_sinceFloor;               // seconds
     private SceneObject? m_followTarget;      // a boss holds him
 
     public Vector3 Vel { get => m_velocity; set => m_velocity = value; }
@@ -38,9 +36,6 @@ public partial class Player
     private bool Is(PlayerSkel.Trait any) => m_skelHanlder.IsAny(any);
     private bool IsPushing => m_skelHanlder.IsPushAttack;
     private bool IsOnFloor => m_controller.collisions.below || m_controller.collisions.almostOnGround;
-
-    /// <summary>Whoever has only just run off an edge still means the jump.</summary>
-    private bool CanPushOff => IsOnFloor || (m_sinceFloor < LATE && m_velocity.Y <= 0f);
 
     /// <summary>He may turn and jump: nobody holds him, and no great move carries him.</summary>
     private bool IsFree => CanAction() && !m_skelHanlder.IsInHoldState() && State != PlayerSkel.State.FollowingTarget && !IsBusyWithSkill();
@@ -74,7 +69,7 @@ public partial class Player
     public void OnJumpInputDown()
     {
         if (!IsFree) return;
-        if (CanPushOff) m_jumpCounter = 0;
+        if (IsOnFloor) m_jumpCounter = 0;
         else if (m_jumpCounter >= m_jumpCount || !m_skelHanlder.ComboAvailable(ComboEnum.COMBO_HIGH_KICK)) return;
         m_jumpCounter++;
         float speed = m_maxJumpVelocity;
@@ -91,17 +86,8 @@ public partial class Player
         m_skelHanlder.Jump(m_jumpCounter);
     }
 
-    /// <summary>A press now does what the player wants. Just before he lands that is the next jump, not a kick at the floor.</summary>
-    /// <param name="soon">Seconds.</param>
-    public bool CanJump(float soon)
-    {
-        if (!IsFree) return false;
-        if (CanPushOff) return true;
-        if (!m_canAttackOnAir || m_jumpCounter >= m_jumpCount || !m_skelHanlder.ComboAvailable(ComboEnum.COMBO_HIGH_KICK)) return false;
-        float fall = -m_velocity.Y * soon - m_gravity * soon * soon / 2f;
-        Vector3 place = Object.Position;
-        return m_velocity.Y >= 0f || !World.Physics.Ray(new Vector2(place.X, place.Y), -Vector2.UnitY, fall, m_controller.m_collisionMask, out _, m_collider);
-    }
+    /// <summary>A press now is answered: by a jump, or by a kick in the air.</summary>
+    public bool CanJump() => IsFree && (IsOnFloor || (m_jumpCounter < m_jumpCount && !m_skelHanlder.IsAirAttacking() && m_skelHanlder.ComboAvailable(ComboEnum.COMBO_HIGH_KICK)));
 
     /// <summary>Who presses for a kick that he hasn't bought is told so, once a run.</summary>
     public void ExplainKick()
@@ -124,7 +110,10 @@ public partial class Player
     public void OnJumpInputUp() { }    // every jump has its full height
 
     /// <summary>Nobody takes him out of his great moves, or from behind his shield.</summary>
-    public bool CanBeHeld => CanAction() && IsVisible() && !IsImmortal() && !IsBusyWithSkill() && !IsSkillActived(PlayerManager.Skill.Shield);
+    public bool CanBeHeld => CanBeCarried && IsVisible();
+
+    /// <summary>The same, also when somebody has just hit him.</summary>
+    public bool CanBeCarried => CanAction() && !IsImmortal() && !IsBusyWithSkill() && !IsSkillActived(PlayerManager.Skill.Shield);
 
     /// <summary>He has run into somebody who is too heavy.</summary>
     public void StopDash() => m_stoppedDash = m_skelHanlder.GetAttackID();

@@ -103,7 +103,6 @@ public partial class Player : PreSet
         Land();
         RememberFloor();
         m_isOnGround = m_controller.collisions.almostOnGround;
-        m_sinceFloor = IsOnFloor ? 0f : m_sinceFloor + Delta;
         m_skelHanlder.OnUpdate();
         if (m_invisibleTimer > 0f) m_invisibleTimer -= Delta;
         if (!m_death && (m_controller.collisions.hitTrap || m_controller.collisions.hitThoughTrap)) TakeTrapDamage(m_controller.collisions.m_trapDamage);

@@ -3,10 +3,7 @@ namespace Halvanes;
 /// <summary>Hands keys and on-screen buttons on to the hero. A key also presses its button, so that both look the same.</summary>
 public partial class PlayerInput : Component
 {
-    private const int PATIENCE = 6;          // steps that a press waits when it comes too early
-    private const int JUMP_PATIENCE = 9;
-    private const int BLOW_PATIENCE = 15;    // nearly a whole blow in the air: the next one follows it
-    private const int SHOT_PATIENCE = 30;    // half of the time for which a rocket loads
+    private const int PATIENCE = 6, JUMP_PATIENCE = 9;    // steps that a press waits when it comes too early
 
     private static readonly Key[] KEYS = [Key.Left, Key.Right, Key.Up, Key.Space, Key.Down];
 
@@ -84,22 +81,17 @@ public partial class PlayerInput : Component
     public void OnAttackInputDown()
     {
         if (m_player.IsPushingOff()) return;
-        m_blowWaits = m_player.m_skelHanlder.IsState(PlayerSkel.State.Attack) ? BLOW_PATIENCE : PATIENCE;
+        m_blowWaits = PATIENCE;
         m_blowAge = 0;
         if (m_player.CanStrike()) AnswerPresses();
         else m_player.OnAttackInputDown();    // the next blow of a row, or a tap against whoever holds him
     }
 
-    /// <summary>Who lets go before a charge is full strikes as ever.</summary>
-    public void OnAttackInputUp()
-    {
-        m_player.OnAttackInputUp();
-        if (m_player.m_skelHanlder.IsChargeWasted()) OnAttackInputDown();
-    }
+    public void OnAttackInputUp() => m_player.OnAttackInputUp();
 
     public void OnSkillInputDown()
     {
-        m_shotWaits = SHOT_PATIENCE;
+        m_shotWaits = PATIENCE;
         AnswerPresses();
     }
 
@@ -123,7 +115,7 @@ public partial class PlayerInput : Component
     private void AnswerPresses()
     {
         if (m_turnWaits > 0 && m_player.TurnTo(m_lastDirectionalInput.X < 0f ? Entity.FaceDir.Left : Entity.FaceDir.Right)) m_turnWaits = 0;
-        if (m_jumpWaits > 0 && m_player.CanJump(JUMP_PATIENCE * Delta))
+        if (m_jumpWaits > 0 && m_player.CanJump())
         {
             m_jumpWaits = m_blowWaits = 0;    // a blow from before the jump would keep him from flying on
             m_player.OnJumpInputDown();

@@ -19,9 +19,6 @@ public partial class PlayerSkel
     /// <summary>How full a charge is, up to 1.</summary>
     public float Power => MathF.Min(m_preSkillTimer / ChargeTime, 1f);
 
-    /// <summary>He charges, and it is not enough yet.</summary>
-    public bool IsChargeWasted() => !m_activatingSkill && IsAny(Trait.Charge) && m_preSkillTimer < ChargeTime;
-
     private float ChargeTime => GameCfg.I?.TIME_FOR_ACTIVATE_SKILL ?? 0.5f;
     private bool IsHeadLost => m_player.GetCurrSkillPartHidden() is Player.SkillPart.Head or Player.SkillPart.Foot;
     private PlayerInput? Buttons => m_player.GetInput();

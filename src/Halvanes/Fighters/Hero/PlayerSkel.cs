@@ -35,9 +35,6 @@ public partial class PlayerSkel : Entity
     /// <summary>The blow carries him forward.</summary>
     public bool IsPushAttack => m_pushAttack;
 
-    /// <summary>Since his last blow, which carried him on.</summary>
-    public bool HasLunged { get; private set; }
-
     public override void OnStart()
     {
         if (m_combos.Length > 0) return;
@@ -87,7 +84,6 @@ public partial class PlayerSkel : Entity
         string name = isBlow ? ChooseAttack(s, ref trail) : GetAnimFromState(s);
         m_startPos = m_player.Object.Position;
         m_pushAttack = name.Contains("Push", StringComparison.Ordinal);
-        if (isBlow) HasLunged = m_pushAttack;
         if (m_pushAttack)
         {
             SoundManager.PlayRandomSoundEvent("event:/gameplay/player/PlayerWhooshLong", 3);

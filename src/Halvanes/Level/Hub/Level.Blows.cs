@@ -162,7 +162,7 @@ public partial class Level
             HandleSecretReward(boss.Object.Position);
         }
         ShowVainBlow(boss);
-        if (boss.IsDead() || m_player.IsInvisibleTimer() || !boss.IsAttacking() || !boss.CheckCollision(m_player.GetColliderBounds())) return;
+        if (boss.IsDead() || m_player.IsReeling() || !boss.IsAttacking() || !boss.CheckCollision(m_player.GetColliderBounds())) return;
         m_player.TakeDamage(boss.TouchDamage, Direction(m_player.Object.Position - boss.Object.Position), PlayerSkel.DamageType.Normal, false, true);
         if (!m_player.IsDeath()) return;
         m_deathByBoss = true;

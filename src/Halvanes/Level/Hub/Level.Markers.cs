@@ -122,7 +122,7 @@ public partial class Level
         for (int i = waves.Count - 1; i >= 0; i--)
         {
             SceneObject marker = waves[i].m_marker!.Object;
-            if (marker.Position.X >= x || (Info.IsTUT && TutorialManager.Instance.IsShowing())) continue;    // a newcomer listens in peace
+            if (marker.Position.X >= x) continue;
             waves.RemoveAt(i);
             if (marker.Get<FightWaveHandler>() is not { } fight) continue;
             fight.OnStart();

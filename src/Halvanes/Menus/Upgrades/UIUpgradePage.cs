@@ -102,21 +102,6 @@ public sealed partial class UIUpgradePage : UIPage
     /// <summary>Stores it only.</summary>
     public void SetTab(TAB tab) => m_tab = tab;
 
-    /// <summary>The badge on the way here tells of a move that the coins suffice for: the page opens where it is.</summary>
-    public static void ShowWhatCanBeHad()
-    {
-        if (GameCfg.CanUpgradePlayer()) UIHandler.I?.GetMenu<UIUpgradePage>()?.SetTab(TAB.Character);
-    }
-
-    /// <summary>He was pressed on the title page: he plays from now on, and his moves are shown.</summary>
-    public void Choose(CharacterResources.Character hero)
-    {
-        m_tab = TAB.Character;
-        UICharacterNode node = m_characters[(int)hero];
-        if (node.m_type != UICharacterNode.m_selected) Select(node);
-        UpdateTab();
-    }
-
     public void UpdateTab()
     {
         ShowTab(TAB.Character, m_charactersTab, m_charactersButton);

@@ -6,15 +6,11 @@ public sealed class StoryEnd : Component
     private const string STORY = "story2";
     private const string EVENT_FADE = "fade";    // so many steps until it is light, below 0 until it is dark
     private const string EVENT_FLASH = "flash";
-    private const string EVENT_PICTURE = "picture";    // the next one begins, or all is told
     private const float BUTTON_DELAY = 0.5f;     // seconds after the last picture
-    private const float PICTURE_TIME = 0.6f;     // seconds that each one is seen: until it is light, and one press never takes two
 
     public SkelHelper m_skel = null!;
     public SceneObject m_endGameButton = null!, m_skipButton = null!;
     public SceneObject m_flash = null!;          // goes by itself
-
-    private float m_pictureTime;                 // of this one, so far
 
     protected override void OnCreated() => m_endGameButton.SetActive(false);
 
@@ -28,24 +24,11 @@ public sealed class StoryEnd : Component
         StartRoutine(EndAnim());
     }
 
+    /// <summary>Until all is told only Escape leaves: whoever still hammers on the other keys misses nothing.</summary>
     protected override void OnFrame()
     {
-        m_pictureTime += Delta;
         bool leads = World.Input.Take(Key.Space) || World.Input.Take(Key.Enter), leaves = World.Input.Take(Key.Escape);
-        if (m_skipButton.IsOn)
-        {
-            if (leaves) OnTapToContinue();
-            else if (leads && m_pictureTime >= PICTURE_TIME) ShowNext();
-        }
-        else if (m_endGameButton.IsOn && (leads || leaves)) OnTapToContinue();
-    }
-
-    /// <summary>As in every talk, a press leads on.</summary>
-    private void ShowNext()
-    {
-        if (m_skel.GetSkel().Current?.SkipTo(EVENT_PICTURE) != true) return;
-        SoundManager.Click();
-        UITutorialPage.instance?.Enable(false);
+        if (m_skipButton.IsOn ? leaves : m_endGameButton.IsOn && (leads || leaves)) OnTapToContinue();
     }
 
     /// <summary>Both buttons lead home.</summary>
@@ -60,7 +43,6 @@ public sealed class StoryEnd : Component
     {
         if (e.Name == EVENT_FADE) FadeOutScreen.BeginFade(-Math.Sign(e.Int), 60f / Math.Abs(e.Int));
         else if (e.Name == EVENT_FLASH) m_flash.SetActive(true);
-        else if (e.Name == EVENT_PICTURE) m_pictureTime = 0f;
     }
 
     private IEnumerator<Wait> EndAnim()

@@ -4,7 +4,6 @@ namespace Halvanes;
 public sealed class TutorialGoGo : Component
 {
     private const float UNSEEN = 3f;                 // seconds left when it begins to blink
-    private const float GOES = 4f;                   // units to the right: he needs no hint
     private const float BRIGHT = 0.9f, DARK = 0.1f;
 
     public Group m_text = null!;
@@ -12,20 +11,19 @@ public sealed class TutorialGoGo : Component
     public float m_timeAnim = 5f;                    // seconds of one showing
     public float m_speed = 2.5f;                     // pulses in two seconds
 
-    private float m_countTimeAnim, m_from;
+    private float m_countTimeAnim;
     private bool m_isPlay = true;                    // the next peak sounds
 
     protected override void OnActivated()
     {
         m_countTimeAnim = m_timeAnim;
-        m_from = Player.I?.Object.Position.X ?? 0f;
         m_text.Alpha = 0f;
         m_isPlay = true;
     }
 
     protected override void OnFrame()
     {
-        if (Level.I is { } level && (level.GetBattleWithBoss() || !level.IsWayFree() || level.m_player.Object.Position.X > m_from + GOES))
+        if (Level.I is { } level && (level.GetBattleWithBoss() || !level.IsWayFree()))
         {
             Object.SetActive(false);
             return;

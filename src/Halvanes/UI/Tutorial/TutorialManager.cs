@@ -4,7 +4,6 @@ namespace Halvanes;
 public sealed class TutorialManager : Singleton<TutorialManager>
 {
     private const float NARRATOR_TIME = 2f;    // seconds that he needs to come up
-    private const int BLOWS = 3;               // his lesson is three in a row
 
     public EventButton? m_currButton;          // which the lesson waits for
     public List<string>? m_listSpeechesCurrent;
@@ -28,7 +27,7 @@ public sealed class TutorialManager : Singleton<TutorialManager>
             DataTutBehaviour step = steps[0];
             steps.RemoveAt(0);
             EventButton button = ButtonOf(level.m_hud, step.m_btnBehaviour);
-            if (!button.Object.IsOn || IsLearned(button, step.m_btnBehaviour)) continue;
+            if (!button.Object.IsOn || button.IsDown()) continue;    // who holds it has understood
             m_currButton = button;
             level.m_player.GetInput()?.DisableAllButtons(button);
             page.ShowLesson(button, step);
@@ -37,14 +36,6 @@ public sealed class TutorialManager : Singleton<TutorialManager>
         }
         if (page.IsEnabled()) page.HideTutorialSpeech();
     }
-
-    /// <summary>Nobody is stopped for what he has done already. Whoever holds a button has understood as well.</summary>
-    private static bool IsLearned(EventButton button, ButtonBehaviour behaviour) => button.IsDown() || behaviour switch
-    {
-        ButtonBehaviour.Left or ButtonBehaviour.Right => false,    // he presses it anyway
-        ButtonBehaviour.Fight => button.Presses >= BLOWS,
-        _ => button.Presses > 0,
-    };
 
     /// <summary>The press also reaches the hero. It ends without one when the button goes: the weapon is empty, or the player has left.</summary>
     public IEnumerator<Wait> NextTutorialButton(TutPressButton tutPressBtnIn)
