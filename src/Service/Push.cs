@@ -55,7 +55,8 @@ internal sealed class Push
         }
         Channel<string> channel = m_open[device] = Channel.CreateBounded<string>(new BoundedChannelOptions(100) { FullMode = BoundedChannelFullMode.DropOldest });
         context.Response.ContentType = "text/event-stream";
-        CancellationToken gone = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, context.RequestServices.GetRequiredService<IHostApplicationLifetime>().ApplicationStopping).Token;
+        using CancellationTokenSource end = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, context.RequestServices.GetRequiredService<IHostApplicationLifetime>().ApplicationStopping);
+        CancellationToken gone = end.Token;
         try
         {
             await context.Response.Body.FlushAsync(gone);

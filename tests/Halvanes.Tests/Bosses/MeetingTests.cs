@@ -28,10 +28,13 @@ public class MeetingTests
         float place = Player.I!.Object.Position.X;
         game.Step(60);
         Assert.That(Player.I!.Object.Position.X, Is.EqualTo(place).Within(0.5f), "the hero listens");
+        Player.I.ActiveWeapon(PlayerManager.Weapon.MachineGun, true);
+        Assert.That(Player.I.CanShoot(), Is.False, "and wastes no shot");
         game.Release(Key.Right);
         Arena.Read(game, () => !Level.I!.IsMeetBoss());
         game.StepUntil(() => victim.CanBeHit(Hit.Kind.Shot, true));
         game.StepUntil(() => game.Shows("Health"));
+        Assert.That(Player.I.CanShoot(), Is.True);
 
         uint coins = UserStorageHandler.Instance.GetPlayerData().m_uCoins;
         boss.TakeDamage(boss.m_bossHealth + 50);

@@ -51,6 +51,7 @@ public sealed class SaveFileTests
         Assert.That(json, Does.Contain("\"m_videoAdsCount\":0,\"m_usedServerTime\":false},\"m_dailyRewardData\":{\"m_nextKeyTimeS\":\""));
         Assert.That(json, Does.Contain("\"m_missionSaveData\":{\"m_level\":1,\"m_currStar\":0,\"m_desc\":[{\"TYPE\":-1,\"ONE_GAME\":true,\"VALUE\":1,"));
 
+        Assert.That(json, Does.Contain("\"m_freeReiveCount\":0,\"m_spinCount\":0,\"m_myCheckPoint\":{\"m_state\":-1,\"m_map\":-1,\"m_level\":-1,\"m_segment\":-1},\"m_diamonds\":[false,"));
         Assert.That(json, Does.Contain("\"m_finishedSecretCount\":0,\"m_bestTimePlay\":0,\"m_bestEnemiesKill\":0,\"m_bestObjectsSmash\":0,\"m_bestAreaSecret\":0}"));
 
         byte[] start = [1, 2, 3, 4, 5, 6, 7, 8];

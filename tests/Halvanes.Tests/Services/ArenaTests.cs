@@ -156,6 +156,23 @@ public class ArenaTests
         Assert.That((coins, UserStorageHandler.Instance.GetCoins()), Is.EqualTo((500, 500)));
     }
 
+    /// <summary>Else he would be paid again at each start.</summary>
+    [Test]
+    public void NobodyIsPaidBeforeTheBoardsHaveNotedIt()
+    {
+        m_game = HeadlessGame.Open("HomeScene", MapTests.AsKnown);
+        m_game.Service = m_service.Address;
+        LogIn("Half");
+        PassTime();
+        GameManager.I.OnMessageReceivedListener(GameManager.DAILY_RANK_REWARD);
+        m_service.Kill();
+        PassTime();
+        Assert.That(UserStorageHandler.Instance.GetCoins(), Is.Zero);
+        m_service.Restart();
+        PassTime();
+        OwnService.WaitFor(m_game, () => UserStorageHandler.Instance.GetCoins() == 500);
+    }
+
     [Test]
     public void FriendsSendEachOtherKeys()
     {

@@ -54,6 +54,18 @@ public class CouponTests
         void WaitFor(string message) => OwnService.WaitFor(m_game, () => page.m_messageUI.IsActive && page.m_messageText.Text == message);
     }
 
+    /// <summary>Somebody has mistyped it in his settings.</summary>
+    [TestCase("123"), TestCase("")]
+    public void WithoutTheRightKeyNobodyGetsIn(string key)
+    {
+        m_game.World.Prefs.Set(ServiceSettings.COUPON_KEY, key);
+        TovraError? told = null;
+        TovraManager.Instance.OnLoginEvent += (error, _) => told = error;
+        TovraManager.Instance.LoginUser("vuz@half.example", "secret");
+        OwnService.WaitFor(m_game, () => told != null);
+        Assert.That(told!.Value.Message, Is.EqualTo("WRONG_CODE"));
+    }
+
     [Test]
     public void WhoeverListensTwiceHearsItOnce()
     {

@@ -98,7 +98,7 @@ public class FilmTests
         m_game.Step(WHOLE + 20);
         m_game.Click("CloseButton");
         m_game.Step(60);
-        Assert.That(level.m_activeListItem.Count + level.m_stats.GetCoins(), Is.GreaterThan(0), "it has paid");
+        Assert.That(5 * level.m_activeListItem.Count + level.m_stats.GetCoins(), Is.EqualTo(100), "in bags of five");
     }
 
     [Test]

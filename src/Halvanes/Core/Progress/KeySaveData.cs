@@ -57,9 +57,9 @@ public class KeySaveData : SavedTimer
         }
 
         uint grown = (uint)Math.Min(elapsed.Ticks / period.Ticks, uint.MaxValue);
+        StartAt(m_nextKeyTime + period * grown);
         int added = UserStorageHandler.Instance.AddKeys(grown, false);
         if (added != 0) NoteAdded(added, AK.TIMER);
-        StartAt(m_nextKeyTime + period * grown);
         UserStorageHandler.Instance.Save();
         remainingTime = period - new TimeSpan(elapsed.Ticks % period.Ticks);
         return true;

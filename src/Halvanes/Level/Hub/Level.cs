@@ -67,6 +67,7 @@ public partial class Level : Component, IStage
     protected override void OnDestroyed()
     {
         World.Quitting -= KeepVictory;
+        LevelClock.End();
         base.OnDestroyed();
     }
 

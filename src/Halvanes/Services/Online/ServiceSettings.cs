@@ -1,6 +1,8 @@
+using System.Text;
+
 namespace Halvanes;
 
-/// <summary>Where the game asks. A line in settings.txt leads it to another server, e.g. SERVICE=https%3A%2F%2Fexample.org%2F; an empty one to none.</summary>
+/// <summary>Where the game asks. A line in settings.txt leads it to another server, e.g. SERVICE=https://example.org/; an empty one to none.</summary>
 public static class ServiceSettings
 {
     /// <summary>What the settings are called.</summary>
@@ -19,9 +21,15 @@ public static class ServiceSettings
     /// <summary>Where somebody who reads a post learns more.</summary>
     public static string StorePage => Below("store")?.AbsoluteUri ?? "";
 
-    /// <summary>16 digits that the coupon service knows as well. Empty: they are not set.</summary>
-    public static string CouponKey =>
-        World.Current.Prefs.Text(COUPON_KEY) ?? (new PlayerFile(World.Current, KEY_FILE).Read() ?? "").Trim();
+    /// <summary>16 digits that the coupon service knows as well. Empty: they are not set, or no cipher takes them.</summary>
+    public static string CouponKey
+    {
+        get
+        {
+            string key = World.Current.Prefs.Text(COUPON_KEY) ?? (new PlayerFile(World.Current, KEY_FILE).Read() ?? "").Trim();
+            return Encoding.UTF8.GetByteCount(key) is 16 or 24 or 32 ? key : "";
+        }
+    }
 
     /// <summary>Once, as soon as there is a service.</summary>
     public static void WhenThere(Component who, Action then) => who.StartRoutine(Await(then));
