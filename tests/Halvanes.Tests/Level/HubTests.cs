@@ -33,11 +33,15 @@ public class HubTests
         Assert.That(Health, Is.EqualTo(100f), "his own shots don't hurt him");
     }
 
-    /// <summary>A press for a move that he hasn't bought is answered, once a run.</summary>
+    /// <summary>A press for a move that he hasn't bought is answered, once and not in a fight.</summary>
     [Test]
     public void AMissingKickIsExplainedOnce()
     {
         Open("<ShortcutVirus at=\"35,0\"/>");
+        Enemy foe = m_level.m_activeList[0];
+        Hero.AddEnemyTrace(foe);
+        Assert.That(Kick(), Is.False);
+        Hero.RemoveEnemyTrace(foe);
         Assert.That((Kick(), Kick()), Is.EqualTo((true, false)));
 
         bool Kick()

@@ -165,6 +165,23 @@ public class RunTests
             Assert.That(seen.FindAll(other => other.Left < one.Right && other.Right > one.Left && MathF.Abs(other.Y - one.Y) < 0.5f), Has.Count.EqualTo(1));
     }
 
+    /// <summary>The second sentence comes while somebody still reads the first.</summary>
+    [Test]
+    public void WordsStayApart()
+    {
+        Open();
+        m_game.StepUntil(() => Hero.Object.IsActive && Hero.IsRealOnGround());
+        TextPopupHandler texts = TextPopupHandler.I!;
+        texts.ShowText(Hero.Object.Position, "The guard has the key", Colour.White);
+        m_game.Step(60);
+        texts.ShowText(Hero.Object.Position, "Nobody reads half a sentence", Colour.White);
+        m_game.Step();
+        List<float> heights = [];
+        for (int i = 0; i < texts.Count; i++) if (texts[i].Object.IsOn) heights.Add(texts[i].Object.Position.Y);
+        Assert.That(heights, Has.Count.EqualTo(2));
+        Assert.That(MathF.Abs(heights[0] - heights[1]), Is.GreaterThan(0.8f));
+    }
+
     /// <summary>A pause stops traps, platforms, enemies and the hero. Nobody is hurt in it.</summary>
     [Test]
     public void APauseStopsEverything()

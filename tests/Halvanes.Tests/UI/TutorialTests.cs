@@ -95,6 +95,18 @@ public sealed class TutorialTests
         m_game.StepUntil(() => !Page.IsVisible(), limit: 3f);
     }
 
+    [Test]
+    public void APressDoesNotCutAHintShort()
+    {
+        OpenTutorial();
+        BeginFirstLesson();
+        m_game.StepUntil(() => Page.m_textSpeech.Shown > 5);
+        Assert.That(Page.m_textSpeech.Shown, Is.LessThan(Page.m_textSpeech.Text.Length));
+        m_game.Press(Key.Right);
+        m_game.Step(5);
+        Assert.That(Page.m_textSpeech.Shown, Is.GreaterThanOrEqualTo(Page.m_textSpeech.Text.Length));
+    }
+
     /// <summary>However fast he runs while the narrator comes up.</summary>
     [Test]
     public void ANewcomerListensInPeace()
@@ -169,10 +181,12 @@ public sealed class TutorialTests
         Assert.That(Level.I.m_player.m_skelHanlder.IsGroundAttacking(), Is.True);
     }
 
-    [Test]
-    public void WhoHasABoxBeforeHimStrikesWhileSomebodySpeaks()
+    [TestCase("""<CoinCrate at="11.2,0"/>""")]
+    [TestCase("""<Turret at="15,3"/>""")]
+    [TestCase("""<ShortcutVirus at="16,0"><EnemyOverrideSettings DONT_MOVE="true"/></ShortcutVirus>""")]
+    public void WhoHasSomethingToStrikeStrikesWhileSomebodySpeaks(string what)
     {
-        m_game = HeadlessGame.OpenRoom("""<CoinCrate at="11.2,0"/>""");
+        m_game = HeadlessGame.OpenRoom(what);
         m_game.StepUntil(() => m_game.Shows("AttackButton"));
         Speak("Behind this door the presses come down.", "Good luck.");
         m_game.Step(60);
@@ -181,6 +195,21 @@ public sealed class TutorialTests
         Assert.That(Level.I!.m_player.m_skelHanlder.IsGroundAttacking(), Is.True);
         Assert.That(m_game.Sees("Behind this door"), Is.True);
         m_game.StepUntil(() => m_game.Sees("Good luck."), limit: 5f);
+    }
+
+    /// <summary>The health bar is there while he fights, and then he hears what he hadn't read.</summary>
+    [Test]
+    public void ASpeechWaitsForTheEndOfAFight()
+    {
+        m_game = HeadlessGame.OpenRoom("""<ShortcutVirus at="18,0"/><ShortcutVirus at="35,0"/>""", level: "stageIndex=\"0\" mapIndex=\"0\" levelIndex=\"1\"");
+        m_game.StepUntil(() => m_game.Shows("PlayerHealthBar"));
+        Speak("Behind this door the presses come down.", "Good luck.");
+        m_game.StepUntil(() => m_game.Sees("Behind this door"), limit: 1f);
+        Enemy foe = Level.I!.m_activeList[0];
+        foe.Object.Position = foe.Object.Position with { X = Level.I.m_player.Object.Position.X + 2f };
+        m_game.StepUntil(() => m_game.Shows("PlayerHealthBar") && !m_game.Sees("Behind this door"), limit: 3f);
+        foe.TakeTrapDamage(false);
+        m_game.StepUntil(() => m_game.Sees("Behind this door"), limit: 6f);
     }
 
     /// <summary>He takes two seconds to come up, unless somebody is in a hurry.</summary>

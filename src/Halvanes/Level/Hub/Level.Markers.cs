@@ -5,6 +5,7 @@ public partial class Level
 {
     private const float ROOM_REST = 2f, HURT_REST = 3.5f;    // seconds for the last coins before the arena's next room; for the heart, from wherever he is
     private const float LEAST_REST = 1f, AT_GATE = 2f;       // seconds in which he lets go of the key he fought with; units
+    private const float TOO_LATE = 10f;                      // units behind the place of an advice: the next run hears it
 
     private static readonly Vector3 POST_HEIGHT = new(0f, 2.8f, 0f);
 
@@ -27,6 +28,7 @@ public partial class Level
         float x = m_player.Object.Position.X;
         CheckPoint(x);
         CheckFightMarkers(x);
+        LetSpeechesWait(x);
         CheckTutorialPoint(x);
         CheckShowFeaturePoint(x);
     }
@@ -155,7 +157,7 @@ public partial class Level
         if (!manager.CanBegin(lesson)) return;    // one thing at a time
         bool advises = lesson.m_tutorialType == TutorialType.Speech && Info.IsNormalLevel && Boss is null;
         if (advises && !m_player.IsNoEnemyTracing()) return;    // not while he fights
-        if (advises && !IsNews(lesson.m_tutorialName))
+        if (advises && (x > point.m_marker.Object.Position.X + TOO_LATE || !IsNews(lesson.m_tutorialName)))
         {
             m_LevelPlatform.SetNextTutorial();
             return;
@@ -167,7 +169,7 @@ public partial class Level
     }
 
     /// <summary>Advice is given once.</summary>
-    private static bool IsNews(string speech)
+    public static bool IsNews(string speech)
     {
         List<string> shown = UserStorageHandler.Instance.GetPlayerData().m_tutsShown;
         if (shown.Contains(speech)) return false;

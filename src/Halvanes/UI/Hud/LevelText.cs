@@ -3,7 +3,7 @@ namespace Halvanes;
 /// <summary>A number or word in the level. It stays apart from others and inside the picture.</summary>
 public abstract class LevelText : Component
 {
-    private const float NEW = 0.5f;                     // seconds; older ones have risen out of the way
+    private const float NEW = 0.5f, READ = 1.7f;        // seconds; older ones have risen out of the way, words later
     private const float ROW = 1f, GAP = 0.2f;           // units from line to line, and from number to number
     private const float WORDS = 2f;                     // units between the middles of two texts, of which one is more than a number
     private const float EDGE = 0.3f;                    // units
@@ -42,7 +42,7 @@ public abstract class LevelText : Component
         for (int i = 0; i < all.Count; i++)
         {
             LevelText other = all[i];
-            if (other == this || !other.Object.IsOn || World.Clock.Now - other.m_born > NEW) continue;
+            if (other == this || !other.Object.IsOn || World.Clock.Now - other.m_born > (2f * other.HalfWidth > WORDS ? READ : NEW)) continue;
             Vector3 way = pos - other.Object.Position;
             float room = HalfWidth + other.HalfWidth + GAP;
             if (MathF.Abs(way.X) >= room - 0.01f || MathF.Abs(way.Y) >= ROW - 0.01f) continue;

@@ -10,6 +10,7 @@ public sealed class TutorialManager : Singleton<TutorialManager>
     public bool m_isShow, m_isFinish;          // levels and bosses wait for them
 
     private bool m_hasPaused;                  // a story has stopped the level
+    private string m_line = "";                // the one that stands
 
     /// <summary>Lessons and speeches wait until the one before has ended.</summary>
     public bool CanBegin(TutorialHandler lesson) => !IsShowing() && !IsShowingButtonTUT();
@@ -71,9 +72,9 @@ public sealed class TutorialManager : Singleton<TutorialManager>
     {
         if (speeches.Count == 0) return;
         m_listSpeechesCurrent = speeches;
-        string line = speeches[0];
+        m_line = speeches[0];
         speeches.RemoveAt(0);
-        ShowTutorialSpeech(line, canNext);
+        ShowTutorialSpeech(m_line, canNext);
     }
 
     /// <summary>A single line.</summary>
@@ -95,6 +96,15 @@ public sealed class TutorialManager : Singleton<TutorialManager>
         }
         SoundManager.PlaySoundEvent("event:/master/click2");
         ShowTutorialSpeech(lines, true);
+    }
+
+    /// <returns>What nobody has had the time to read.</returns>
+    public List<string>? BreakOff()
+    {
+        if (m_listSpeechesCurrent is not { } lines) return null;
+        if (UITutorialPage.instance?.IsRead == false) lines.Insert(0, m_line);
+        HideTutorial();
+        return lines;
     }
 
     public void HideTutorial()

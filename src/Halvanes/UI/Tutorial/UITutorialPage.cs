@@ -16,10 +16,10 @@ public sealed class UITutorialPage : UIPage
     private const float NARRATOR_OUT = 2.167f;                     // seconds until he is gone; a press sends him away at once
     private const float BOX_OUT = 1.4f;                            // when the box follows him
     private const float BELOW = 16f, ABOVE = 36f;                  // from the picture's edge to the box; a portrait stands out of it
-    private const float GONE = 18f;                                // units that the hero has run on: he isn't listening
-    private const float READ = 2.5f;                               // seconds that a line stands when he has something to strike: his blows turn no page
+    private const float GONE = 18f;                                // units that the hero has run on since a line began
+    private const float LOOK = 1f, LETTER = 0.045f;                // seconds to find a line, and to read each of its letters
     private const float GLANCE = 1f;                               // seconds that it stands before the key that also strikes turns it
-    private const float HINT_READ = 2f;                            // seconds that a hint outlives its lesson
+    private const float HINT_READ = 3f;                            // seconds that a hint outlives its lesson
     private const int SPEECH_SPEED = 2, HINT_SPEED = 1;            // letters each step
 
     private static readonly Vector2 TEXT_BESIDE = new(-52f, 0f);   // beside a portrait
@@ -45,9 +45,12 @@ public sealed class UITutorialPage : UIPage
     private bool m_isBoxPlaced;
     private TouchButtons? m_thumbs;                                             // whose button the lesson is about
     private float m_stood, m_stays;                                                // seconds that the line has stood; that the hint still stays
-    private float m_heardAt, m_read;                                            // where the hero was when the line began; seconds that it has stood
+    private float m_heardAt;                                                    // where the hero was when the line began
 
     public static UITutorialPage? instance { get => Only<UITutorialPage>.One; private set => Only<UITutorialPage>.One = value; }
+
+    /// <summary>The line has stood long enough.</summary>
+    public bool IsRead => m_stood > LOOK + m_textSpeech2.Text.Length * LETTER;
 
     protected override void OnCreated()
     {
@@ -69,7 +72,7 @@ public sealed class UITutorialPage : UIPage
             if (TutorialManager.Instance.m_listSpeechesCurrent is not null) World.Input.Take(Key.Space);    // it is no blow
             TutorialManager.Instance.NextTutorialSpeech();
         }
-        else if (m_tutorialSpeech.IsOn && m_speechBoxSpeech.IsOn && !m_leaves && Level.I is { m_paused: false } level) GoOnWithout(level.m_player);
+        else if (m_tutorialSpeech.IsOn && m_speechBoxSpeech.IsOn && !m_leaves && Level.I is { m_paused: false } level) GoOnWithout(level);
     }
 
     protected override void OnDeactivated()
@@ -79,12 +82,12 @@ public sealed class UITutorialPage : UIPage
         HideAllTutorial();
     }
 
-    /// <summary>Nobody has to stop for a speech.</summary>
-    private void GoOnWithout(Player hero)
+    /// <summary>Nobody has to stop for a speech, and where blows turn no page it turns by itself.</summary>
+    private void GoOnWithout(Level level)
     {
-        m_read = m_typewriter.IsDone && CanStrike(hero) ? m_read + Delta : 0f;
-        if (MathF.Abs(hero.Object.Position.X - m_heardAt) > GONE) TutorialManager.Instance.HideTutorial();
-        else if (m_read > READ) TutorialManager.Instance.NextTutorialSpeech();
+        bool gone = MathF.Abs(level.m_player.Object.Position.X - m_heardAt) > GONE;
+        if (gone && m_ash_Skel.Object.IsActive) TutorialManager.Instance.HideTutorial();    // his lessons wait there
+        else if (gone || (IsRead && level.IsSomebodyToStrike())) TutorialManager.Instance.NextTutorialSpeech();
     }
 
     /// <summary>The hand, the ring and the hint, for one button.</summary>
@@ -175,7 +178,7 @@ public sealed class UITutorialPage : UIPage
         m_tutorialButton.SetActive(false);
         m_tutorialSpeech.SetActive(true);
         m_speechBoxSpeech.SetActive(true);
-        m_read = 0f;
+        m_stood = 0f;
         m_heardAt = Level.I?.m_player.Object.Position.X ?? 0f;
         HideAllAvatar();
         string tag = SpeakerTag.TakeFrom(ref str);
@@ -201,6 +204,7 @@ public sealed class UITutorialPage : UIPage
     public void HideTutorialSpeech()
     {
         StopRoutines();
+        m_typewriter.Finish(m_tutorialButton.IsOn ? m_textSpeech : m_textSpeech2);    // nobody breaks off in the middle of a word
         StartRoutine(FinishTutSpeech());
     }
 
@@ -240,7 +244,6 @@ public sealed class UITutorialPage : UIPage
 
     private IEnumerator<Wait> FinishTutSpeech()
     {
-        m_typewriter.Finish(m_textSpeech2);
         m_btnNextSpeech.SetActive(false);
         yield return Wait.EndOfFrame;
         if (m_ash_Skel.Object.IsActive)
@@ -276,10 +279,8 @@ public sealed class UITutorialPage : UIPage
     private bool IsNextPressed() => IsRaycasterEnable()
         && (World.Input.WasTouched || World.Input.WentDown(Key.Enter) || (World.Input.WentDown(Key.Space) && CanSpaceTurn));
 
-    /// <summary>That key strikes as well: whoever hammers on it must have seen the line. Until then, and while somebody is near, it strikes. Before a keeper nobody does.</summary>
-    private bool CanSpaceTurn => !Player.I.Exists() || ((m_stood > GLANCE || m_leaves || !m_speechBoxSpeech.IsOn || Level.I?.IsMeetBoss() == true) && !CanStrike(Player.I));
-
-    private static bool CanStrike(Player? hero) => hero is not null && (!hero.IsNoEnemyTracing() || Level.I?.IsBoxNear(hero.Object.Position) == true);
+    /// <summary>That key strikes as well: whoever hammers on it must have seen the line. Until then, and while there is somebody to strike, it strikes. Before a keeper nobody does.</summary>
+    private bool CanSpaceTurn => !Player.I.Exists() || Level.I is not { } level || level.IsMeetBoss() || ((m_stood > GLANCE || m_leaves || !m_speechBoxSpeech.IsOn) && !level.IsSomebodyToStrike());
 
     private Sprite? PortraitOf(string tag) => tag switch
     {
@@ -320,6 +321,7 @@ public sealed class UITutorialPage : UIPage
     {
         m_stood = m_typewriter.IsDone ? m_stood + Delta : 0f;
         m_nextKey.SetActive(CanSpaceTurn);
+        m_nextArrow.SetActive(m_nextKey.IsOn || !KeyCap.KeysInUse);    // it asks for no press that does something else
         m_nextArrow.Get<Area>()!.At = new Vector2(0f, m_typewriter.IsDone ? BOB * MathF.Sin(m_time * BOB_SPEED) : 0f);
         m_nod = MathF.Max(m_nod - Delta, 0f);
         m_imgAvatarSpeech.Object.Get<Area>()!.At = new Vector2(0f, -NOD * MathF.Sin(m_nod / NOD_TIME * MathF.PI));

@@ -1,0 +1,42 @@
+namespace Halvanes;
+
+/// <summary>Who speaks to the hero lets him fight.</summary>
+public partial class Level
+{
+    private const float BESIDE = 8f, SHOT = 10f; // units to somebody whom he may want to strike, and to a gun
+    private const float IN_FIGHT = 5f;           // units to somebody who is after him
+    private const float CALM = 1f;               // seconds after a fight
+
+    private List<string>? m_unsaid;              // a fight has come between
+    private float m_unsaidAt;
+
+    /// <summary>An enemy, a gun or a box is near, or somebody shoots: his blows are meant for them.</summary>
+    public bool IsSomebodyToStrike() =>
+        !m_player.IsNoEnemyTracing() || m_player.IsInvisibleTimer() || m_shootHandler.m_activedList.Count > 0
+        || IsBoxNear(m_player.Object.Position) || IsAnyNear(m_activeList, BESIDE) || IsAnyNear(m_destroyableTraps, SHOT);
+
+    /// <summary>In a fight nobody listens, and one wants to see one's health. What is left to say comes after it.</summary>
+    private void LetSpeechesWait(float x)
+    {
+        if (!Info.IsNormalLevel || Boss is not null) return;
+        TutorialManager manager = TutorialManager.Instance;
+        if (manager.m_listSpeechesCurrent is not null)
+        {
+            m_unsaid = IsInFight() ? manager.BreakOff() : null;
+            m_unsaidAt = x;
+        }
+        else if (m_unsaid is { Count: > 0 } lines && !m_isFight && !IsSomebodyToStrike() && m_player.GetTimeSinceNoEnemyTrace() > CALM && !manager.IsShowing())
+        {
+            m_unsaid = null;
+            if (MathF.Abs(x - m_unsaidAt) < TOO_LATE && !m_isEnterSecretArea) StartRoutine(manager.TutorialSpeech(lines, 0f));
+        }
+    }
+
+    private bool IsInFight() => m_player.IsInvisibleTimer() || (!m_player.IsNoEnemyTracing() && IsAnyNear(m_activeList, IN_FIGHT));
+
+    private bool IsAnyNear<T>(List<T> victims, float distance) where T : IVictim
+    {
+        foreach (T victim in victims) if (victim.Object.IsActive && Vector3.Distance(victim.Object.Position, m_player.Object.Position) < distance) return true;
+        return false;
+    }
+}
