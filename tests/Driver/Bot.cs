@@ -54,6 +54,8 @@ public sealed partial class Bot(HeadlessGame game)
     public void Release()
     {
         m_shoots = false;
+        Hold(Key.Enter, false);    // else the next press of whoever plays on is none
+        Hold(Key.Escape, false);
         Want(0, false, false, false);
     }
 

@@ -15,6 +15,8 @@ public class LoadDataForLevel : Component
 
     public Template[] m_levelPlatforms = [];     // the levels that this scene serves
 
+    private bool m_hurries;                      // a press ends the move: he has seen it
+
     public static LoadDataForLevel? I { get => Only<LoadDataForLevel>.One; private set => Only<LoadDataForLevel>.One = value; }
 
     /// <summary>Counts on: every loading shows the next combo that the player has.</summary>
@@ -40,6 +42,8 @@ public class LoadDataForLevel : Component
         ShowNextCombo();
         StartRoutine(Load());
     }
+
+    protected override void OnFrame() => m_hurries |= World.Input.WasTouched || World.Input.WentDown(Key.Enter);
 
     protected override void OnDeactivated()
     {
@@ -109,8 +113,7 @@ public class LoadDataForLevel : Component
     private IEnumerator<Wait> Load()
     {
         if (GetLevelPrefab(m_levelSelected) is { } next) World.Content.Expect(next);    // the move goes on meanwhile
-        while (!FadeOutScreen.IsFinished(-1)) yield return Wait.Frame;
-        while (UIComboPreviewVUZ.I?.IsFinished() == false) yield return Wait.Frame;
+        while (!m_hurries && (!FadeOutScreen.IsFinished(-1) || UIComboPreviewVUZ.I?.IsFinished() == false)) yield return Wait.Frame;
         LevelInfo info = m_levelSelected;
         Template? level = info.IsDailyReward && m_levelPlatforms.Length > 0 ? m_levelPlatforms[World.Dice.Int(0, m_levelPlatforms.Length)] : GetLevelPrefab(info);
         if (level is null)

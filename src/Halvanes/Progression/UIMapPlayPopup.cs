@@ -62,6 +62,7 @@ public sealed partial class UIMapPlayPopup : UIPage
         UnfoldMissions();
         DescribeBoosters();
         if (m_showBoosterTUT && m_fTransitionFactor > 0.9f && IsEnabled()) IntroduceBoosters();
+        if (IsEnabled() && IsOnTopUI() && Object.Get<Steering>() is { Chosen: null } keys && World.Input.Take(Key.Space)) keys.Main[0].Click();    // on the map that key has opened the card
     }
 
     public void UpdateInfo()

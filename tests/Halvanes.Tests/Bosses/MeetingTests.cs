@@ -37,6 +37,7 @@ public class MeetingTests
         Assert.That(Player.I.CanShoot(), Is.True);
 
         uint coins = UserStorageHandler.Instance.GetPlayerData().m_uCoins;
+        int found = Level.I!.m_stats.GetCoins();
         boss.TakeDamage(boss.m_bossHealth + 50);
         Assert.That(boss.IsDead(), Is.True);
         Assert.That(boss.TakeDamage(10), Is.True, "he stays dead");
@@ -53,6 +54,7 @@ public class MeetingTests
         game.Release(Key.Left);
         game.Hold(Key.Right);
         game.StepUntil(() => Level.I!.IsFinshed(), 20f);
+        Assert.That(Level.I!.m_stats.GetCoins() - found, Is.EqualTo(UserStorageHandler.Instance.GetCoins() - coins), "the results tell of all");
     }
 
     /// <summary>It comes down to the hero's left or right, but never where he can't go.</summary>

@@ -122,8 +122,9 @@ public sealed class CardTests
     }
 
     /// <summary>After a lost fight: once for the card, once for the level.</summary>
-    [Test]
-    public void TwoPressesLeadBackToTheFlag()
+    [TestCase(Key.Enter)]
+    [TestCase(Key.Space)]
+    public void TwoPressesLeadBackToTheFlag(Key key)
     {
         using HeadlessGame game = OpenMap(static store =>
         {
@@ -132,9 +133,9 @@ public sealed class CardTests
             LoadDataForLevel.m_levelSelected = new LevelInfo(0, 0, 0);
         });
         game.Step(60);
-        game.Press(Key.Enter);
+        game.Press(key);
         game.Step(60);
-        game.Press(Key.Enter);
+        game.Press(key);
         game.StepUntil(() => game.World.Scenes.Active == "LoadLevelMap01Scene");
         Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo((0, true)));
     }

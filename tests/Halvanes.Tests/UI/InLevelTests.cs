@@ -194,6 +194,32 @@ public sealed class InLevelTests
         Assert.That(level.IsFinshed(), Is.False);
     }
 
+    /// <summary>Enter alone leads back to the check point, over the map and its card.</summary>
+    [Test]
+    public void WhoCantPayForAnotherLifeIsSoonBack()
+    {
+        using HeadlessGame game = OpenLevel(store =>
+        {
+            MapTests.AsKnown(store);
+            store.AddCoins(10, false);
+            store.GetLevelOrCreateNew(new LevelInfo(0, 0, 0));
+            store.SaveCheckPoint(0, 0, 0, 1);
+        });
+        LoadDataForLevel.m_levelSelected = new LevelInfo(0, 0, 0);
+        Player fallen = game.Find<Player>()!;
+        fallen.TakeDamage(1000, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, true);
+        game.StepUntil(() => game.Shows("ReviveItem"));
+        int steps = 0;
+        while (!(Level.I is { m_player: { Object.IsActive: true } hero } && hero != fallen && hero.IsOnGround()) && steps < 600)
+        {
+            if (steps % 12 == 0) game.Press(Key.Enter);
+            else game.Step();
+            steps++;
+        }
+        Assert.That(steps / 60f, Is.LessThan(3f));
+        Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo((8, true)));
+    }
+
     /// <summary>He falls, and the thumb goes on hitting: where it lies nothing ends the run, and the page doesn't hear it.</summary>
     [Test]
     public void WhoStillHitsGivesNothingUp()

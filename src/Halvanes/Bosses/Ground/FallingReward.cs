@@ -71,6 +71,7 @@ public abstract class FallingReward : Component
         m_isTaken = true;
         Object.SetActive(false);
         UserStorageHandler.Instance.AddCoins((uint)Coins, true);
+        level.m_stats.IncreaseCoin(Coins);
         level.UpdateHud(false);
         TextPopupHandler.I?.ShowText(Object.Position + new Vector3(0f, TEXT_HEIGHT, 0f), string.Create(CultureInfo.InvariantCulture, $"${Coins}"), GOLD);
         UICoinDropPage.I?.ShowCoins(Coins * SHOWER);

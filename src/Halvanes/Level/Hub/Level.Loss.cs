@@ -4,6 +4,7 @@ namespace Halvanes;
 public partial class Level
 {
     private const float REVIVE_TIME = 0.75f;          // seconds
+    private const float LEAST_BANNER = 0.25f;         // before a press ends it
 
     private int m_reviveCount;
     private bool m_freeVideoreviveUsed, m_revivePending;
@@ -120,7 +121,12 @@ public partial class Level
             yield return Wait.Seconds(0.35f);
         }
         ShowBanner("MENU_GAMEOVER");
-        yield return Wait.Seconds(BANNER_TIME);
+        bool hurries = false;
+        for (float time = 0f; time < (hurries ? LEAST_BANNER : BANNER_TIME); time += Delta)
+        {
+            yield return Wait.Frame;
+            hurries |= World.Input.WasTouched || World.Input.WentDown(Key.Enter);
+        }
         UIHandler.I?.HideAllMenus();
         FadeOutScreen.LoadSceneAsync(ExitScene(Info).ToString(), 2f);
         KVOAdsHandler.Instance.HideBanner();

@@ -72,13 +72,14 @@ public sealed class UIInformPage : UIPage
         if (World.Input.FindTouched?.Invoke(pointer)?.Object.GetAbove<Button>() is { } below && below.Object.Name != "DarkPanel") below.Click();
     }
 
-    /// <summary>Only once it is on: before that its panel doesn't know its place.</summary>
+    /// <summary>Only once it is on: before that its panel doesn't know its place. Aside it comes from the other side, not over the card.</summary>
     private void Move(bool aside)
     {
         UIMovHelper panel = m_tutText.Object.GetAbove<UIMovHelper>()!;
-        Vector2 way = aside ? ASIDE : -ASIDE;
-        panel.SetOrgPosition(panel.GetOrgPosition() + way);
-        panel.SetOrgHidePosition(panel.GetOrgHidePosition() + way);
+        Vector2 place = panel.GetOrgPosition(), slide = place - panel.GetOrgHidePosition();
+        place += aside ? ASIDE : -ASIDE;
+        panel.SetOrgPosition(place);
+        panel.SetOrgHidePosition(place + slide);
         m_aside = aside;
     }
 }

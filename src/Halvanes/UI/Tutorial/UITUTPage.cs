@@ -5,6 +5,7 @@ public sealed class UITUTPage : UIPage
 {
     private const float IN = 0.99f;
     private const float MARGINS = 100f;                      // canvas units of the box above and below its text
+    private const float SEEN = 0.4f, READ = 1.25f;           // seconds before a press counts: on a page what is lit works at once, in a level somebody may still strike
 
     public float m_fCircleScaler = 1f;                       // size of the hole
     public Picture m_darkImage = null!;                      // with a clear circle in its middle
@@ -44,6 +45,7 @@ public sealed class UITUTPage : UIPage
     {
         m_tutText.Text = text;
         m_showPos = showPos;
+        m_touchToContinueText.m_delayTimer = Level.I is null ? SEEN : READ;
         m_circlePos.At = Vector2.Zero;
         m_darkImage.Object.SetActive(hole);
         DarkPanel!.Object.SetActive(!hole);
