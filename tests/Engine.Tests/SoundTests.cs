@@ -4,7 +4,7 @@ namespace Halvanes.Tests;
 
 public sealed class SoundTests
 {
-    private const string CLICK = "event:/ui/Click", HUM = "event:/gameplay/Hum", SONG = "event:/gameplay/Music/Short";
+    private const string CLICK = "event:/ui/Click", ALARM = "event:/ui/Alarm", HUM = "event:/gameplay/Hum", SONG = "event:/gameplay/Music/Short";
 
     private string m_folder = null!;
     private HeadlessGame m_game = null!;
@@ -15,7 +15,7 @@ public sealed class SoundTests
     {
         m_folder = Directory.CreateTempSubdirectory("bank").FullName;
         Directory.CreateDirectory(Path.Combine(m_folder, "sounds"));
-        (string Path, bool Loops, bool IsMusic, int Samples)[] sounds = [("ui/Click", false, false, 24000), ("gameplay/Hum", true, false, 4800), ("gameplay/Music/Short", false, true, 96000)];
+        (string Path, bool Loops, bool IsMusic, int Samples)[] sounds = [("ui/Click", false, false, 24000), ("ui/Alarm", false, false, 24000), ("gameplay/Hum", true, false, 4800), ("gameplay/Music/Short", false, true, 96000)];
         using (BinaryWriter bank = new(File.Create(Path.Combine(m_folder, "sounds", "all.bank"))))
         {
             bank.Write(Recording.BANK);
@@ -29,6 +29,7 @@ public sealed class SoundTests
                 bank.Write(isMusic);
                 bank.Write(0f);
                 bank.Write(0f);
+                bank.Write(path == "ui/Alarm");
                 bank.Write(samples);
                 bank.Write(0L);    // nobody plays it here: no data
                 bank.Write(0L);
@@ -99,6 +100,32 @@ public sealed class SoundTests
             Assert.That(m_game.HeardTimes(CLICK), Is.EqualTo(1));
             m_game.Step();
         }
+    }
+
+    [Test]
+    public void AllElseStepsAsideForAWarning()
+    {
+        m_game.World.Sounds.PlayOnce(ALARM);
+        Assert.That(m_game.LastVolume, Is.EqualTo(1f));
+        m_game.Step(6);
+        m_game.World.Sounds.PlayOnce(CLICK);
+        Assert.That(m_game.LastVolume, Is.InRange(0.5f, 0.7f));
+        m_game.Step(90);
+        m_game.World.Sounds.PlayOnce(CLICK);
+        Assert.That(m_game.LastVolume, Is.EqualTo(1f));
+    }
+
+    [Test]
+    public void TenInARowAreHardlyLouderThanOne()
+    {
+        float power = 0f;
+        for (int i = 0; i < 10; i++)
+        {
+            m_game.World.Sounds.PlayOnce(CLICK);
+            power += m_game.LastVolume * m_game.LastVolume;
+            m_game.Step();
+        }
+        Assert.That(power, Is.InRange(1f, 2.5f));
     }
 
     [TestCase(3)]

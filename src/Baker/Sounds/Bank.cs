@@ -5,19 +5,20 @@ namespace Halvanes.Baker;
 
 /// <summary>
 /// A file with many sounds. First its form, the bytes with which the data of all begins (they tell how to read the rest, and are kept only once)
-/// and the number of sounds; then for each its path, its channels, whether it loops, whether it is music, how its pitch varies, how long its bars are, its samples, the place and the length
+/// and the number of sounds; then for each its path, its channels, whether it loops, whether it is music, how its pitch varies, how long its bars are, whether it warns, its samples, the place and the length
 /// of its other data; then all data; last the keys, by which the next bake knows what it can take over.
 /// </summary>
 internal static class Bank
 {
-    private const int NUMBERS = 1 + 1 + 1 + 4 + 4 + 4 + 8 + 8;    // bytes behind each path
+    private const int NUMBERS = 1 + 1 + 1 + 4 + 4 + 1 + 4 + 8 + 8;    // bytes behind each path
 
     /// <param name="Channels">1 or 2.</param>
     /// <param name="Vary">Semitones from its lowest to its highest.</param>
     /// <param name="Bar">Seconds of a bar. 0: it has none.</param>
+    /// <param name="Warns">All else steps aside for it.</param>
     /// <param name="Samples">How long it is.</param>
     /// <param name="Data">An Ogg Vorbis file.</param>
-    public sealed record Entry(string Path, byte Channels, bool Loops, bool IsMusic, float Vary, float Bar, int Samples, string Key, byte[] Data);
+    public sealed record Entry(string Path, byte Channels, bool Loops, bool IsMusic, float Vary, float Bar, bool Warns, int Samples, string Key, byte[] Data);
 
     public static void Write(Stream file, IReadOnlyCollection<Entry> entries)
     {
@@ -36,6 +37,7 @@ internal static class Bank
             writer.Write(entry.IsMusic);
             writer.Write(entry.Vary);
             writer.Write(entry.Bar);
+            writer.Write(entry.Warns);
             writer.Write(entry.Samples);
             writer.Write(place);
             writer.Write((long)entry.Data.Length - head.Length);
@@ -55,16 +57,16 @@ internal static class Bank
             using BinaryReader reader = new(File.OpenRead(path));
             if (reader.ReadInt32() != Recording.BANK) return found;
             byte[] head = reader.ReadBytes(reader.ReadInt32());
-            var entries = new (string Path, byte Channels, bool Loops, bool IsMusic, float Vary, float Bar, int Samples, long Place, long Length)[reader.ReadInt32()];
+            var entries = new (string Path, byte Channels, bool Loops, bool IsMusic, float Vary, float Bar, bool Warns, int Samples, long Place, long Length)[reader.ReadInt32()];
             for (int i = 0; i < entries.Length; i++)
             {
-                entries[i] = (reader.ReadString(), reader.ReadByte(), reader.ReadBoolean(), reader.ReadBoolean(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadInt32(), reader.ReadInt64(), reader.ReadInt64());
+                entries[i] = (reader.ReadString(), reader.ReadByte(), reader.ReadBoolean(), reader.ReadBoolean(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadBoolean(), reader.ReadInt32(), reader.ReadInt64(), reader.ReadInt64());
             }
             byte[][] data = [.. entries.Select(entry => (byte[])[.. head, .. reader.ReadBytes((int)entry.Length)])];
             for (int i = 0; i < entries.Length; i++)
             {
                 string key = reader.ReadString();
-                found[key] = new Entry(entries[i].Path, entries[i].Channels, entries[i].Loops, entries[i].IsMusic, entries[i].Vary, entries[i].Bar, entries[i].Samples, key, data[i]);
+                found[key] = new Entry(entries[i].Path, entries[i].Channels, entries[i].Loops, entries[i].IsMusic, entries[i].Vary, entries[i].Bar, entries[i].Warns, entries[i].Samples, key, data[i]);
             }
         }
         catch (EndOfStreamException)

@@ -47,12 +47,12 @@ internal static class SoundBaker
             {
                 int variant = i;
                 string name = patch.Names[variant], key = Product.MakeKey(RECIPE, name, patch.Text);
-                bool stereo = SoundKind.ALL[patch.Kind].Stereo;
+                (_, bool stereo, bool warns) = SoundKind.ALL[patch.Kind];
                 yield return new Order(BankOf(name), key, () =>
                 {
                     Samples sound = patch.Finished(variant);
                     byte[] data = patch.Loop ? SoundFile.ToOgg(sound.GoOn(Recording.MARGIN), 0, 0, stereo) : SoundFile.ToOgg(sound, 0, 0, stereo);
-                    return new Bank.Entry(name, (byte)(stereo ? 2 : 1), patch.Loop, false, patch.Loop ? 0f : patch.Vary, 0f, sound.Length, key, data);
+                    return new Bank.Entry(name, (byte)(stereo ? 2 : 1), patch.Loop, false, patch.Loop ? 0f : patch.Vary, 0f, warns, sound.Length, key, data);
                 });
             }
         }
@@ -63,7 +63,7 @@ internal static class SoundBaker
     {
         (Samples sound, int from, int to) = new Stage(song, fight).Perform();
         bool loops = song.LoopFrom >= 0;
-        return new Bank.Entry(fight ? $"{song.Name}/{Song.FIGHT}" : song.Name, 2, loops, true, 0f, song.BarTime, sound.Length, key, SoundFile.ToOgg(sound, loops ? from : 0, loops ? to : 0, stereo: !fight));
+        return new Bank.Entry(fight ? $"{song.Name}/{Song.FIGHT}" : song.Name, 2, loops, true, 0f, song.BarTime, false, sound.Length, key, SoundFile.ToOgg(sound, loops ? from : 0, loops ? to : 0, stereo: !fight));
     });
 
     private static string BankOf(string path) => path.Split('/') switch

@@ -3,13 +3,14 @@ namespace Halvanes.Engine;
 /// <summary>A sound as it lies in its bank. Only the bank's list is read at first; the data waits until somebody wants to hear it.</summary>
 /// <param name="vary">Semitones from its lowest pitch to its highest.</param>
 /// <param name="bar">Of music: the seconds of a bar.</param>
+/// <param name="warns">All else steps aside for it.</param>
 /// <param name="seconds">How long it is.</param>
 /// <param name="head">With what its data begins, as that of all in its bank.</param>
 /// <param name="offset">Where the rest lies in the bank's file.</param>
 /// <param name="length">Bytes.</param>
-public sealed class Recording(string path, int channels, bool loops, bool isMusic, float vary, float bar, float seconds, string bank, byte[] head, long offset, int length)
+public sealed class Recording(string path, int channels, bool loops, bool isMusic, float vary, float bar, bool warns, float seconds, string bank, byte[] head, long offset, int length)
 {
-    public const int BANK = 0x354B4E42;    // a bank's first four bytes, "BNK5": another form has another number
+    public const int BANK = 0x364B4E42;    // a bank's first four bytes, "BNK6": another form has another number
     public const int RATE = 48000;         // samples a second
 
     public const int MARGIN = 2400;        // samples that a loop which is no music goes on, before its start and behind its end: packing spoils the ends
@@ -31,6 +32,9 @@ public sealed class Recording(string path, int channels, bool loops, bool isMusi
 
     /// <summary>Seconds. 0: it has none.</summary>
     public float Bar => bar;
+
+    /// <summary>While it sounds, all that warns of nothing is softer.</summary>
+    public bool Warns => warns;
 
     /// <summary>It may have loop marks, and is decoded while it plays. So is the air of a level: nothing waits for all of it.</summary>
     public bool IsMusic => isMusic || seconds > LONG;

@@ -107,10 +107,10 @@ public partial class EnemySkel : Entity
         return true;
     }
 
-    /// <summary>It has seen the hero: he hears it before it comes.</summary>
+    /// <summary>It has seen the hero: he hears it before it comes. What flies has a call of its own.</summary>
     protected void CallOut()
     {
-        if (!m_disableSoundRuntime) SoundManager.PlaySoundEvent(Variants.Next("event:/gameplay/Enemy/EnemySee", 4), 1f, Object);
+        if (!m_disableSoundRuntime && m_owned is not EnemyFly) SoundManager.PlaySoundEvent(Variants.Next("event:/gameplay/Enemy/EnemySee", 4), 1f, Object);
     }
 
     public virtual void SetAnimation(State s)
