@@ -9,6 +9,7 @@ public partial class Enemy : PreSet
     private const int THROUGH_TRAP_DAMAGE = 5;
     private const float SHALLOW = 3.4f;            // units down to a floor there: a pit is deeper
     private const float HALF = 0.6f;               // units from its middle to its side, about
+    private const float SLIDE = 5f;                // units a second off an edge, when it is beaten
     private const float ROOM = 5f;                 // units between the hero and whoever comes out beside him
 
     /// <summary>Units that it leaves to the edge of the picture, so that the hero can get behind it.</summary>
@@ -230,12 +231,25 @@ public partial class Enemy : PreSet
         m_impulseVel *= IsOnGround() ? GameDef.GROUND_FRICTION : GameDef.AIR_FRICTION;    // per step
     }
 
-    /// <summary>One that died in the air still comes down.</summary>
+    /// <summary>One that died in the air still comes down, and one that hangs over an edge slides off it.</summary>
     public void FallDead()
     {
-        if (m_isEnemyFly || m_blackHole || m_controller.collisions.below) return;
-        m_velocity = new Vector3(0f, m_velocity.Y + m_gravity * Delta, 0f);
-        m_controller.Move(new Vector2(0f, m_velocity.Y * Delta), false);
+        if (m_isEnemyFly || m_blackHole) return;
+        bool lies = m_controller.collisions.below;
+        float slide = lies ? Overhang() * SLIDE : 0f;
+        if (lies && slide == 0f) return;
+        m_velocity = new Vector3(slide, (lies ? 0f : m_velocity.Y) + m_gravity * Delta, 0f);
+        m_controller.Move(new Vector2(m_velocity.X, m_velocity.Y) * Delta, false);
+    }
+
+    /// <returns>The side on which its floor ends before its middle. 0: it lies well.</returns>
+    private int Overhang()
+    {
+        Bounds body = m_collider.Bounds;
+        if (HasFloor(body.Center.X)) return 0;
+        return HasFloor(body.Min.X) ? 1 : HasFloor(body.Max.X) ? -1 : 0;
+
+        bool HasFloor(float x) => World.Physics.Ray(new Vector2(x, body.Min.Y + 0.2f), -Vector2.UnitY, 0.4f, m_controller.m_collisionMask, out _, m_collider);
     }
 
     protected void MoveBody()

@@ -89,6 +89,26 @@ public class FurnitureTests
         Assert.That((m_level.m_stats.m_amountAreaSecret, m_level.m_stats.m_amountObjSmash), Is.EqualTo((1, 1)));
     }
 
+    /// <summary>What hides a box shakes while he stands before it, until he has found the box.</summary>
+    [Test]
+    public void AHidingPlaceRattles()
+    {
+        Open("<SecretCrate at=\"7.2,0\"/><Object at=\"7.2,0\"><RattlesNearby/></Object>");
+        SceneObject door = m_game.Find<RattlesNearby>()!.Object;
+        m_game.StepUntil(() => door.LocalAngle != 0f, limit: 3f);
+        for (int blows = 0; blows < 3; blows++)
+        {
+            m_game.Press(Key.Space);
+            m_game.Step(30);
+        }
+        m_game.Step(60);
+        for (int steps = 0; steps < 180; steps++)
+        {
+            m_game.Step();
+            Assert.That(door.LocalAngle, Is.Zero);
+        }
+    }
+
     /// <summary>It flies aside a little, and then it lies on the floor.</summary>
     [Test]
     public void AnItemComesToRest()
@@ -175,6 +195,17 @@ public class FurnitureTests
         Assert.That(Vector3.Distance(Place - his.Position, onIt), Is.LessThan(0.2f));
     }
 
+    /// <summary>No flames in the air: the wave of a dive ends with its floor.</summary>
+    [Test]
+    public void AWaveEndsAtTheEdge()
+    {
+        Open("<Branch at=\"10,3\" size=\"6,0.4\" offset=\"3,-0.2\"/><RangeBulletEx name=\"Wave\" active=\"false\"/>");
+        SceneObject wave = m_level.m_LevelPlatform.Object.GetBelow<HozDamageExplosion>("Wave")!.Object;
+        wave.Get<HozDamageExplosion>()!.ExplosionAt(new Vector3(14.5f, 3f, 0f));
+        Vector2 way = wave.GetBelow<Particles>()!.Between;
+        Assert.That((way.X, way.Y), Is.EqualTo((float.NegativeInfinity, 16f)).Within(0.3f));
+    }
+
     [TestCase("Wagon")]
     [TestCase("Trolley")]
     public void ASolidBlockPushesHim(string block)
@@ -196,6 +227,28 @@ public class FurnitureTests
         start = Place.X;
         m_game.Step(20);
         Assert.That(Place.X, Is.EqualTo(start));
+    }
+
+    [TestCase("15.8", 3f)]
+    [TestCase("16.2", 0f)]
+    public void WhoIsBeatenAtAnEdgeHangsNowhere(string x, float height)
+    {
+        Open($"<Branch at=\"10,3\" size=\"6,0.4\" offset=\"3,-0.2\"/><ShortcutVirus name=\"Beaten\" at=\"{x},3.1\"><EnemyOverrideSettings DONT_MOVE=\"true\"/></ShortcutVirus>");
+        Enemy beaten = m_level.m_activeList.Find(static enemy => enemy.Object.Name == "Beaten")!;
+        m_game.StepUntil(beaten.IsRealOnGround);
+        Assert.That(beaten.Object.Position.Y, Is.EqualTo(3f).Within(0.1f));
+        beaten.SetDead();
+        m_game.Step(50);
+        Assert.That(beaten.Object.Position.Y, Is.EqualTo(height).Within(0.1f));
+    }
+
+    /// <summary>It takes whoever stays too long to the nails.</summary>
+    [Test]
+    public void ADeepScaleCosts()
+    {
+        Open("<Scale at=\"6,3\" limitLocalBottom=\"0,-3,0\" velocityY=\"0.035\"/><Thorns at=\"4,0\" size=\"4,0.5\" offset=\"2,0.25\"/>", 3.5f);
+        m_game.StepUntil(() => Hero.m_skelHanlder.m_health.m_fCurrValue < 100f);
+        m_game.StepUntil(() => Place.Y > 2f);
     }
 
     /// <summary>Else whoever turns back is locked in: they fly on, and the gate waits for them.</summary>

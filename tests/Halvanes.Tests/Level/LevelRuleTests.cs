@@ -213,8 +213,9 @@ public class LevelRuleTests
     [Test]
     public void WhatStandsHasAFloor() => LevelFile.All((level, faults) =>
     {
+        const float LIFT = 3f;    // units: one may also ride
         foreach (LevelFile.Thing thing in level.Things.Where(thing => thing.Kind is "Turret" or "CoinCrate" or "CoinBox" or "HeartCrate" or "GiftCrate"))
-            if (!level.Things.Exists(floor => floor != thing && floor.Left <= thing.At.X && floor.Right >= thing.At.X && MathF.Abs(floor.Top - thing.At.Y) < 0.06f)) faults.Add($"{thing.Place}: {thing.Kind} hangs in the air, at {thing.At}");
+            if (!level.Things.Exists(floor => floor != thing && floor.Left <= thing.At.X && (floor.Kind == "Lift" ? floor.At.X + LIFT : floor.Right) >= thing.At.X && MathF.Abs(floor.Top - thing.At.Y) < 0.06f)) faults.Add($"{thing.Place}: {thing.Kind} hangs in the air, at {thing.At}");
     });
 
     [Test]
@@ -226,6 +227,13 @@ public class LevelRuleTests
             if (level.Solids.Exists(solid => solid.Left < coin.At.X && solid.Right > coin.At.X && solid.Top > coin.At.Y && solid.Top - solid.Size.Y < coin.At.Y)) faults.Add($"{coin.Place}: a coin lies inside the earth");
             if (coin.At.X > home) faults.Add($"{coin.Place}: a coin hangs behind the gate, which takes the hero before he gets it");
         }
+    });
+
+    /// <summary>Who finds a weapon wants to use it.</summary>
+    [Test]
+    public void NoWeaponComesTooLate() => LevelFile.All((level, faults) =>
+    {
+        foreach (LevelFile.Thing crate in level.Segments[^1].Things.Where(thing => thing.Kind is "WeaponCrate" or "GiftCrate")) faults.Add($"{crate.Place}: a weapon on the way home comes too late");
     });
 
     [Test]

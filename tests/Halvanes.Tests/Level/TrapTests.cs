@@ -275,23 +275,41 @@ public class TrapTests
         Assert.That(Health, Is.EqualTo(ALL));
     }
 
-    /// <summary>Three blows that land, and the way is quiet.</summary>
+    /// <summary>Three blows that land, and the way is quiet. One sees how many are left.</summary>
     [Test]
     public void AGunCanBeBroken()
     {
         using HeadlessGame game = Open("<Turret n=\"1\"/>", out _);
         AutomateGun gun = game.Find<AutomateGun>()!;
         int blows = 0;
+        HashSet<int> lit = [];
         for (; gun.Object.IsActive && blows < 10; blows++)
         {
+            lit.Add(gun.m_lamps.Count(static lamp => lamp.IsOn));
             Hero.Object.Position = new Vector3(BEGIN + 5f, 0f, Hero.Object.Position.Z);    // its shots push him
             game.Press(Key.Space);
             game.Step(40);
         }
         Assert.That(blows, Is.InRange(3, 6));
+        Assert.That(lit, Is.EqualTo((int[])[3, 2, 1]));
         gun.Object.SetActive(true);    // as its segment does when he comes back
         Assert.That(gun.Object.IsActive, Is.False);
         Assert.That(gun.m_wreck!.IsOn, Is.True, "its pieces stay");
+    }
+
+    /// <summary>The light comes with him who steps out of it, not before.</summary>
+    [Test]
+    public void ASpotlightWaitsForSomebody()
+    {
+        using HeadlessGame game = Open("<Fight n=\"1\" name=\"Announced\" who=\"ShortcutVirus@8\"/><Spotlight at=\"8,0\"/><Run n=\"16\"/>", out _);
+        LazerTrap light = game.Find<Doorway>()!.m_open.GetBelow<LazerTrap>()!;
+        game.Step(240);
+        Assert.That(light.Object.IsActive, Is.False);
+        game.Hold(Key.Right);
+        game.StepUntil(static () => Hero.Object.Position.X > BEGIN + 2f);
+        game.Release(Key.Right);
+        game.StepUntil(static () => Level.I!.m_activeList.Count > 0);
+        game.StepUntil(() => light.Object.IsActive, limit: 2f);
     }
 
     [Test]

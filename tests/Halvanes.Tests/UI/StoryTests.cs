@@ -128,6 +128,18 @@ public sealed class StoryTests
         Assert.That(game.Picture().DifferenceTo("first-diamond"), Is.Null);
     }
 
+    /// <summary>Who has missed those of the first maps has seen another one.</summary>
+    [Test]
+    public void TheStoryShowsTheDiamondThatHeHasFound()
+    {
+        using HeadlessGame game = HeadlessGame.OpenObjects("<Object><GameLoader/></Object>");
+        UserStorageHandler.Instance.SetDiamondOwned(4);
+        TutorialManager.Instance.ShowImageStory(TutorialManager.GetTUTScene("TUT_STORY_FIRST_BALL"));
+        TUTScene story = game.Find<TUTScene>()!;
+        game.StepUntil(story.IsShown);
+        Assert.That(story.Object.GetBelow<DiamondTint>()!.Object.Get<Picture>()!.Colour, Is.EqualTo(new Colour(63, 143, 216)));
+    }
+
     [Test]
     public void ThereNeedNotBeOne()
     {

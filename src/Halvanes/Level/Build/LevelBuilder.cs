@@ -26,6 +26,7 @@ public static class LevelBuilder
         {
             if (segment.Name != "Segment") throw new ContentException(segment.Place, $"a level holds segments, no <{segment.Name}>");
             names.Add($"Segment{names.Count}");
+            road.IsWayHome = segment == level.Children[^1];
             root.Children.Add(BuildSegment(segment, road, names[^1], IsClosed(level.Children, names.Count - 1)));
             Append(floors, road.Floors);
         }

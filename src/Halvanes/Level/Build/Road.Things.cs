@@ -16,7 +16,7 @@ public partial class Road
 
     private static readonly string[] BRANCHES = ["branch-a", "branch-b", "branch-a", "branch-c", "branch-a"], THORNS = ["thorns-b", "thorns-c", "thorns-a"];
     private static readonly string[] UNDER = ["under-a", "under-c", "under-b"];
-    private static readonly string[] CRATES = ["CoinCrate", "SupportCrate", "CoinCrate", "WeaponCrate", "CoinCrate"];
+    private static readonly string[] CRATES = ["CoinCrate", "WeaponCrate", "CoinCrate", "SupportCrate", "CoinCrate"];
 
     private int m_crates;
 
@@ -43,8 +43,12 @@ public partial class Road
         Put(map < SILVER ? "PCoin" : map < GOLD ? "PSilverCoin" : "PGoldCoin", x, y, ("firstFrame", FRAMES - 1 - number * LATER % FRAMES));
     }
 
-    /// <summary>Three in five hold coins, one a support, one a weapon.</summary>
-    public void Crate(float x, float y = 0f) => Put(CRATES[m_crates++ % CRATES.Length], x, y);
+    /// <summary>Three in five hold coins, one a weapon, one a support. On the way home a weapon would come too late.</summary>
+    public void Crate(float x, float y = 0f)
+    {
+        string crate = CRATES[m_crates++ % CRATES.Length];
+        Put(IsWayHome && crate == "WeaponCrate" ? "CoinCrate" : crate, x, y);
+    }
 
     /// <summary>Side by side, and every second one a little paler: one tells them apart when they crowd.</summary>
     public void Foes(string[] who, float left, float right, float y = 0f)

@@ -33,6 +33,9 @@ public sealed partial class Road(int map)
     /// <summary>Where the floor ends by now.</summary>
     public Vector2 End { get; private set; }
 
+    /// <summary>This segment is the last one.</summary>
+    public bool IsWayHome { get; set; }
+
     /// <summary>Of the whole level.</summary>
     public int Secrets { get; set; }
 
@@ -124,6 +127,7 @@ public sealed partial class Road(int map)
             if (LevelBuilder.Take(thing, "tiled") is not null) Set(part.Children[0], "tiled", true);    // walls of any size
             if (LevelBuilder.Take(thing, "solid") is not null) Set(part.Children[0], "solid", true);
             part.Attributes.AddRange(thing.Attributes);
+            part.Children.AddRange(thing.Children);
             return;
         }
         if (LevelBuilder.Take(thing, "n") is { } length)

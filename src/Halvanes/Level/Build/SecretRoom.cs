@@ -5,7 +5,7 @@ public static class SecretRoom
 {
     private const float WALL = 0.6f;            // units
     private const float POST = 3.3f;            // as drawn
-    private const float BEAM = 0.5f;            // units: how wide a hall's posts are
+    private const float BEAM = 0.16f;           // units: how wide a hall's posts are. A wide one would look like a wall
     private const float DOOR = 1.5f, OUTSIDE = 0.2f;    // units from its left edge: where one is in, and out again. He fits between them
 
     public static void Build(Road road, float left, float floor, float width, float height)
@@ -23,10 +23,10 @@ public static class SecretRoom
         road.Secrets++;
     }
 
-    /// <summary>A house on the road that one sees into. Posts stand at its ends, or its wall would cut through the sky.</summary>
+    /// <summary>A house on the road that one sees into and runs through: light falls in at both ends. Posts stand there, or its wall would cut through the sky.</summary>
     public static void BuildHall(Road road, float left, float ceiling, float width, float height)
     {
-        Furnish(road, left, ceiling, width, height);
+        Furnish(road, left, ceiling, width, height, isOpen: true);
         foreach (float x in (ReadOnlySpan<float>)[left - BEAM / 2f, left + width - BEAM / 2f])
             road.AddWall(road.Put("Object", x, ceiling), "deep-a", new Vector2(BEAM, height), 13, "Near");
     }
@@ -39,7 +39,8 @@ public static class SecretRoom
     }
 
     /// <summary>A pale wall with traces in it, because ink needs light behind it; dark in its corners, and a lamp that breathes.</summary>
-    public static void Furnish(Road road, float left, float ceiling, float width, float height)
+    /// <param name="isOpen">Also on its right.</param>
+    public static void Furnish(Road road, float left, float ceiling, float width, float height, bool isOpen = false)
     {
         const float EVERY = 2.4f, LOW = 1.5f, SHADE = 1.1f;    // units
         Element room = road.Put("Object", left, ceiling);
@@ -47,7 +48,7 @@ public static class SecretRoom
         int part = 0;
         for (float x = 1f; x < width - 2f; x += EVERY / 2f, part++) road.AddPart(room, part % 3 == 0 ? "room-b" : "room-c", x, part % 2 == 0 ? -0.5f : -0.5f - LOW, 1, "Near");
         Shade(road, room, new Vector2(width, 0f), -90f, new Vector2(SHADE, width));
-        Shade(road, room, new Vector2(width - WALL, 0f), 0f, new Vector2(-SHADE, height));
+        if (!isOpen) Shade(road, room, new Vector2(width - WALL, 0f), 0f, new Vector2(-SHADE, height));
         for (float x = 3f; x < width - 2f; x += 6f) road.Put("RoomLamp", left + x, ceiling);
     }
 
