@@ -54,7 +54,9 @@ public sealed class PlayerFile(World world, string name)
             if (parse(text) is { } whole) return whole;
             PutAside();
         }
-        T? old = m_mayWrite && new PlayerFile(world, name + ".old").Read() is { } spare ? parse(spare) : null;
+        PlayerFile copy = new(world, name + ".old");
+        T? old = m_mayWrite && copy.Read() is { } spare ? parse(spare) : null;
+        m_mayWrite &= copy.m_mayWrite;    // the second save would take its place
         if (text != null && old == null) world.Report($"What you had can't be read any more, nor can its copy. You begin anew. ({name})", concernsPlayer: true);
         return old;
     }

@@ -108,6 +108,27 @@ public sealed class SaveFileTests
         Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(5));
     }
 
+    /// <summary>A virus scanner holds it. The next start may read it.</summary>
+    [Test]
+    public void ACopyThatCantBeOpenedIsNotWrittenOver()
+    {
+        using Folder folder = new();
+        using (HeadlessGame first = new(dataFolder: folder.Path))
+        {
+            UserStorageHandler.Instance.AddCoins(5, true);
+            UserStorageHandler.Instance.AddCoins(1, true);
+        }
+        File.Delete(folder.File);
+        using (FileStream held = new(folder.File + ".old", FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        using (HeadlessGame game = new(dataFolder: folder.Path) { ExpectsProblems = true })
+        {
+            UserStorageHandler.Instance.AddCoins(1, true);
+            UserStorageHandler.Instance.AddCoins(1, true);
+        }
+        using HeadlessGame next = new(dataFolder: folder.Path);
+        Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(5));
+    }
+
     /// <summary>Values that no array has a place for once stopped every start.</summary>
     [Test]
     public void WrongValuesAreMended()

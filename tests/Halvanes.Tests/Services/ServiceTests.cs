@@ -144,6 +144,7 @@ public class ServiceTests
     [TestCase("other things", "HTTP/1.1 200 OK\r\nContent-Length: 47\r\nConnection: close\r\n\r\n{\"data\":[1,null,{\"from\":[]}],\"success\":\"maybe\"}")]
     [TestCase("says all twice", "HTTP/1.1 200 OK\r\nContent-Length: 39\r\nConnection: close\r\n\r\n{\"data\":1,\"data\":2,\"error\":1,\"error\":2}")]
     [TestCase("half a character", "HTTP/1.1 200 OK\r\nContent-Length: 34\r\nConnection: close\r\n\r\n{\"time\":\"\\ud800\",\"token\":\"\\ud800\"}")]
+    [TestCase("a damaged letter", "HTTP/1.1 200 OK\r\nContent-Length: 17\r\nConnection: close\r\n\r\n{\"data\":[],\"\u00f3\":7}")]
     [TestCase("no longer knows him", "HTTP/1.1 401 Unauthorized\r\nContent-Length: 2\r\nConnection: close\r\n\r\n[]")]
     [TestCase("broken", "HTTP/1.1 500 Internal Server Error\r\nContent-Length: 0\r\nConnection: close\r\n\r\n")]
     public void TheGamePlaysOn(string service, string? answer)
@@ -205,7 +206,7 @@ public class ServiceTests
                 if (answer.Length == 0) continue;
                 int read = await client.GetStream().ReadAsync(new byte[4096]);
                 if (read == 0) continue;
-                await client.GetStream().WriteAsync(Encoding.UTF8.GetBytes(answer));
+                await client.GetStream().WriteAsync(Encoding.Latin1.GetBytes(answer));
                 client.Close();
             }
         }

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
@@ -47,7 +48,7 @@ public sealed record Answer(int Status, byte[] Bytes)
     {
         try
         {
-            return bytes.Length > 0 && bytes[0] is (byte)'{' or (byte)'[' ? JsonNode.Parse(bytes, null, STRICT) : null;
+            return bytes.Length > 0 && bytes[0] is (byte)'{' or (byte)'[' ? JsonNode.Parse(Encoding.UTF8.GetString(bytes), null, STRICT) : null;    // as a text, or a damaged letter in a name fails later
         }
         catch (Exception problem) when (problem is JsonException or InvalidOperationException)
         {
