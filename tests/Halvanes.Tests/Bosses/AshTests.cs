@@ -107,6 +107,34 @@ public class AshTests
         Assert.That(boss.m_health.m_fCurrValue, Is.EqualTo(health - boss.HpLostPerEnemy * guests));
     }
 
+    /// <summary>The fight changes with his health: guests come as soon as they may, and he walks after whoever stays away.</summary>
+    [TestCase(0.9f, 2f, ASHBoss.OrderState.Attack_1, ASHBoss.OrderState.Attack_2)]
+    [TestCase(0.45f, 2f, ASHBoss.OrderState.Attack_Hold_1, ASHBoss.OrderState.Attack_2, ASHBoss.OrderState.Summon)]
+    [TestCase(0.2f, 2f, ASHBoss.OrderState.Attack_Hold_2, ASHBoss.OrderState.Attack_1, ASHBoss.OrderState.Summon)]
+    [TestCase(0.9f, 9f, ASHBoss.OrderState.Shoot)]
+    [TestCase(0.45f, 9f, ASHBoss.OrderState.Walk, ASHBoss.OrderState.Shoot, ASHBoss.OrderState.Summon)]
+    public void EachThirdHasItsOwn(float share, float distance, params ASHBoss.OrderState[] attacks)
+    {
+        using HeadlessGame game = Arena.Fight("ASH", "6-8");
+        ASHBoss boss = (ASHBoss)game.Boss();
+        Player hero = Player.I!;
+        game.StepUntil(() => boss.CurrentState == ASHBoss.OrderState.Idle);
+        HashSet<ASHBoss.OrderState> seen = [];
+        boss.m_health.Init(0f, boss.m_bossHealth, boss.m_bossHealth * share);
+        for (int i = 0; i < attacks.Length; i++)
+        {
+            hero.m_skelHanlder.m_health.Init(0f, 10000f, 10000f);
+            boss.Attack(ASHBoss.OrderState.Idle);
+            game.StepUntil(() =>
+            {
+                hero.Object.Position = hero.Object.Position with { X = boss.Object.Position.X - distance };
+                return boss.CurrentState != ASHBoss.OrderState.Idle;
+            });
+            seen.Add(boss.CurrentState!.Value);
+        }
+        Assert.That(seen, Is.EquivalentTo(attacks));
+    }
+
     [TestCase(ASHBoss.OrderState.Shoot, 70)]
     [TestCase(ASHBoss.OrderState.Summon, 130)]
     public void NothingOfHisAttackOutlivesHim(ASHBoss.OrderState attack, int steps)

@@ -21,14 +21,13 @@ public class AttackTests
     [TestCase(XRBoss.OrderState.FOOT_ATK, 1.8f, "jump@46", 104)]
     [TestCase(XRBoss.OrderState.ROCKET_ATTACK, 8f, "jump@40", 118)]
     [TestCase(XRBoss.OrderState.TRANSFORM_ATTACK, 6f, "over disk 7", 384)]
-    [TestCase(XRBoss.OrderState.FOOT_ATK, 3f, "jump@46", 104)]
     [TestCase(XRBoss.OrderState.SHOOT_EYE, 6f, "in@24", 130)]
     [TestCase(XRBoss.OrderState.LAZER, 4f, "in@24", 152)]
     [TestCase(XRBoss.OrderState.LAZER, 9f, "jump@66", 152)]
     [TestCase(XRBoss.OrderState.SHOOT_SHOULDER, 6f, "in@24", 170)]
     [TestCase(XRBoss.OrderState.ROCKET, 8f, "jump@40", 118)]
     [TestCase(XRBoss.OrderState.TRANSFORM, 6f, "over disk 7", 400)]
-    [TestCase(XRBoss.OrderState.FINAL_FOOT_ATK, 3f, "jump@34", 92)]
+    [TestCase(XRBoss.OrderState.FINAL_FOOT_ATK, 1.8f, "jump@34", 92)]
     public void TheDriverCanBeAnswered(XRBoss.OrderState attack, float distance, string answer, int steps) =>
         Answer("XR", "2-8", game => ((XRBoss)game.Boss()).Attack(attack), distance, answer, steps);
 

@@ -38,4 +38,24 @@ public class DogeTests
         Assert.That(boss.m_health.GetPercentage(), Is.LessThan(1f));
         Assert.That(hero.m_skelHanlder.m_health.m_fCurrValue, Is.EqualTo(health));
     }
+
+    /// <summary>Else the chance is over with it.</summary>
+    [Test]
+    public void ADashEndsBeforeHim()
+    {
+        using HeadlessGame game = Arena.Fight("Doge", "3-8", static store => Purchases.Make(store, 2, false));
+        DogeBoss boss = (DogeBoss)game.Boss();
+        Player hero = Player.I!;
+        hero.Object.Position = hero.Object.Position with { X = boss.Object.Position.X - 4f };
+        boss.Attack(DogeBoss.OrderState.MakeEnemy);
+        game.Press(Key.Right);
+        game.Step(3);
+        game.Hold(Key.Right);
+        game.Press(Key.Space);
+        game.Release(Key.Right);
+        game.StepUntil(hero.m_skelHanlder.IsRangeAttacking, 0.2f);
+        game.StepUntil(() => !hero.m_skelHanlder.IsRangeAttacking(), 1f);
+        Assert.That(boss.Object.Position.X - hero.Object.Position.X, Is.InRange(1f, 2f));
+        Assert.That(boss.m_health.GetPercentage(), Is.LessThan(1f));
+    }
 }

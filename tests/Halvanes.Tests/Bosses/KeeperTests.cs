@@ -75,6 +75,18 @@ public class KeeperTests
         }
     }
 
+    /// <summary>He bears no row of blows that a stamp has just answered.</summary>
+    [TestCase("Ethereum", "1-8", Boss.OrderState.FOOT_ATTACK)]
+    [TestCase("XR", "2-8", XRBoss.OrderState.FOOT_ATK)]
+    public void AfterAStampHeMayStampAgain(string name, string level, object stamp)
+    {
+        using HeadlessGame game = Arena.Fight(name, level);
+        BossEntity boss = game.Boss();
+        boss.SetFootAtk(true);
+        boss.GetType().GetMethod("Attack")!.Invoke(boss, [stamp]);
+        game.StepUntil(() => !boss.IsFootAtk(), 2f);
+    }
+
     /// <summary>The Warden lets his arms hang before him.</summary>
     [Test]
     public void ABlowAgainstTheWardensHandHurtsHim()
@@ -161,10 +173,27 @@ public class KeeperTests
         });
         if (name == "Nullcoin") return;
         game.Step(60);
-        AssertSeen(Level.I.m_LevelPlatform.m_outroMarker!.Object.Position.X, 1.8f, "the gate");
+        float gate = Level.I.m_LevelPlatform.m_outroMarker!.Object.Position.X;
+        AssertSeen(gate, 1.8f, "the gate");
+        Assert.That(MathF.Abs(gate - boss.Object.Position.X), Is.GreaterThan(4.5f), "it does not open before his face");
 
         static void AssertSeen(float x, float half, string who) =>
             Assert.That(x, Is.InRange(CameraFollow.I!.m_leftMarker.GetPos().X + half, CameraFollow.I.m_rightMarker.GetPos().X - half), who);
+    }
+
+    /// <summary>Nor the marks on it, where somebody will land.</summary>
+    [TestCaseSource(typeof(Keepers), nameof(Keepers.ALL))]
+    public void HisHealthHidesNoFloor(string name, string level)
+    {
+        if (name == "Nullcoin") return;    // he has it above
+        using HeadlessGame game = Arena.Fight(name, level);
+        Player hero = Player.I!;
+        hero.m_skelHanlder.m_health.Init(0f, 10000f, 10000f);
+        game.Step(90);
+        BossHealthUI bar = Level.I!.m_bossHealthUI!;
+        float top = bar.m_mark!.Object.Position.Y + bar.m_mark.Object.Get<Area>()!.Box.Max.Y;
+        Vector2 feet = CameraFollow.I!.Object.Get<Camera>()!.ToScreen(hero.Object.Position);
+        Assert.That(feet.Y, Is.GreaterThan(top));
     }
 
     /// <summary>From the first second on, and from one end of his arena to the other.</summary>

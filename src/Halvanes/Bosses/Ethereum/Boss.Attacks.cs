@@ -117,7 +117,7 @@ public partial class Boss
     /// <summary>Shakes off who has hit him three times in a row.</summary>
     private sealed class FootAttack(Boss boss) : State
     {
-        public override void Init() => boss.Begin(BossSkel.State.FOOT_ATTACK, boss.m_stateController.TransitionToState, e =>
+        public override void Init() => boss.Begin(BossSkel.State.FOOT_ATTACK, null, e =>
         {
             if (e.Name == SHOOT) boss.Blast("RangeETHBoss_Effects", boss.m_bossCfg.m_footAtkDamage, boss.Object.Position);
         });

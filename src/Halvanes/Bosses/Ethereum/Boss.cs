@@ -85,7 +85,7 @@ public sealed partial class Boss : Keeper<Boss.OrderState>
         Object.Position += new Vector3(m_leaveSpeed * Delta, 0f, 0f);
     }
 
-    /// <summary>After anything but a stamp he may stamp again.</summary>
+    /// <summary>Each attack that has ended, a stamp too, lets him stamp again.</summary>
     protected override void Rest()
     {
         m_isFootAtk = false;

@@ -6,6 +6,7 @@ public partial class BossEntity
     private const int COINS = 200, COINS_A_DROP = 3;    // of the shower at his end
     private const float DROP_TIME = 0.2f, SHOWER_TIME = 4f;    // seconds
     private const float ABOVE_PICTURE = 5f;    // units; where his reward comes from
+    private const float BED = 5f;              // units to both sides of where he lies: no gate opens there
     private const float WALL_GAP = 1.5f;       // units from the arena's end that his chest keeps: the hero gets no nearer
 
     private TutorialHandler? m_winTuthandler;    // his last word
@@ -59,9 +60,17 @@ public partial class BossEntity
     {
         Finish();
         if (m_isMidBoss || Level.I is not { } level) return;
+        ClearWayHome(level);
         if (level.m_pickupPools.Get("PCoinBoss") is not { } coin) return;
         coin.SetActive(true);
         coin.Get<CoinBoss>()!.Show(new Vector3(Object.Position.X, TopOfPicture, 0f), m_coinBossSpr, level.m_LevelPlatform.m_mapIndex);
+    }
+
+    /// <summary>It opens beside him, not before his face.</summary>
+    private void ClearWayHome(Level level)
+    {
+        if (level.m_LevelPlatform.m_outroMarker?.Object is not { } gate || MathF.Abs(gate.Position.X - Object.Position.X) >= BED) return;
+        gate.Position = gate.Position with { X = Object.Position.X + (RoomTo(1) > BED ? BED : -BED) };
     }
 
     /// <summary>He is gone, and has lost something.</summary>

@@ -223,7 +223,7 @@ public partial class XRBoss
             boss.Begin(clip, e =>
             {
                 if (e.Name == SHOOT) boss.Blast("RangeXrBoss_Effects", boss.IsFinalForm ? FINAL_DAMAGE : boss.m_bossCfg.m_footAtkDamage, boss.Object.Position);
-            }, boss.m_stateController.TransitionToState);
+            });
             boss.m_isFootAtk = true;
             if (!boss.IsFinalForm) SoundManager.PlayRandomSoundEvent("event:/gameplay/BossXrp/XrpEffort", EFFORTS);
         }

@@ -184,6 +184,14 @@ public partial class Player
         foreach (PlayerHideSlots slots in m_hideSlots) slots.ShowSlots();
     }
 
+    /// <summary>A picture of him on a page lacks what he lacks.</summary>
+    public void ShowLosses(Puppet look)
+    {
+        for (int i = 0; i <= (int)m_currHidePart && i < m_hideSlots.Length; i++)
+            foreach (string name in m_hideSlots[i].m_slotLists)
+                if (look.FindSlot(name) is { } slot) slot.Hidden = true;
+    }
+
     /// <summary>His skeleton shows something else.</summary>
     public void OnSkelChanged(PlayerSkel.State state)
     {

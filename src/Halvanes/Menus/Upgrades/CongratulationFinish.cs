@@ -12,6 +12,7 @@ public sealed class CongratulationFinish : Component
     protected override void OnActivated()
     {
         m_heroes.UpdateSkin();
+        if (m_heroes.m_vuzSkel!.Object.Get<Puppet>() is { } look) Player.I?.ShowLosses(look);    // he has won as he is
         m_group.LocalScale = Vector2.Zero;
         StartRoutine(Cheer());
     }

@@ -65,6 +65,7 @@ public sealed class UIWinPage : UIPage
         if (m_hero is null) return;
         m_hero.Skin = HeroPortrait.CurrentSkin;
         m_hero.Play("IdleLoop", loop: true);
+        Player.I?.ShowLosses(m_hero);
     }
 
     public void ResetMe()
