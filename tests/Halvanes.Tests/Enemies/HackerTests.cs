@@ -3,7 +3,7 @@ namespace Halvanes.Tests;
 /// <summary>The Black Hats: nothing hurts them, so what counts is that they come, that one can live with them, and that they leave.</summary>
 public class HackerTests
 {
-    /// <summary>From the first to the exit, on the run: untouched, and the lens burns what stands in the way.</summary>
+    /// <summary>From the first to the exit, on the run: at most the two folders on the road bite.</summary>
     [Test]
     public void WhoeverRunsGetsAwayFromAllFour()
     {
@@ -22,7 +22,7 @@ public class HackerTests
         Assert.Multiple(() =>
         {
             Assert.That(string.Join(' ', came), Is.EqualTo("BlackHat BlackHatLens BlackHatPistol BlackHatBoxes"));
-            Assert.That(hero.m_skelHanlder.m_health.GetPercentage(), Is.EqualTo(1f));
+            Assert.That(hero.m_skelHanlder.m_health.GetPercentage(), Is.GreaterThan(0.7f));
         });
     }
 

@@ -115,9 +115,30 @@ public class MindTests
             m_game.Step();
             if (IsBitten()) bites.Add(step);
         }
-        for (int i = 2; i < bites.Count; i++) Assert.That(bites[i] - bites[i - 2], Is.GreaterThanOrEqualTo(115), $"steps for three bites, from {bites[i - 2]}");
+        for (int i = 2; i < bites.Count; i++) Assert.That(bites[i] - bites[i - 2], Is.GreaterThanOrEqualTo(75), $"steps for three bites, from {bites[i - 2]}");
         Assert.That(bites, Has.Count.GreaterThan(15));
         Assert.That(foes.FindAll(foe => !foe.m_skelHanlder.m_goodAttack), Is.Empty, "who never got his turn");
+    }
+
+    /// <summary>Nobody gets by them for nothing: he jumps, dashes or fights.</summary>
+    [TestCase("ShortcutVirus")]
+    [TestCase("Spyware")]
+    [TestCase("BigShortcutVirus")]
+    public void TheyBiteWhoeverRunsStraightThroughThem(string kind)
+    {
+        m_game = HeadlessGame.OpenRoom($"""<{kind} at="18,0"/><{kind} at="22,0"/><{kind} at="26,0"/>""", hero: "8,0");
+        m_game.Hold(Key.Right);
+        m_game.StepUntil(() => Hero.Object.Position.X > 32f);
+        Assert.That(Hero.m_skelHanlder.m_health.m_fCurrValue, Is.LessThan(100f));
+    }
+
+    [TestCase("ShortcutVirus", "ShortcutVirus", "ShortcutVirus")]
+    [TestCase("ShortcutVirus", "Spyware", "Bug")]
+    public void ThreeSoonBeatWhoeverOnlyStandsThere(string first, string second, string third)
+    {
+        m_game = HeadlessGame.OpenRoom($"""<{first} at="14,0"/><{second} at="16,0"/><{third} at="18,0"/>""");
+        m_game.StepUntil(() => Hero.m_skelHanlder.m_health.m_fCurrValue < 100f);
+        Assert.That(m_game.StepUntil(Hero.IsDeath, limit: 15f), Is.InRange(4f, 8f));
     }
 
     /// <summary>Its segment is switched off in the very moment in which it has seen him.</summary>
@@ -246,7 +267,7 @@ public class MindTests
         m_game.Hold(Key.Right);
         m_game.Step(8);
         m_game.Release(Key.Right);
-        m_game.StepUntil(() => MathF.Abs(Foe.Object.Position.X - Hero.Object.Position.X) < 2f, limit: 12f);
+        m_game.StepUntil(() => MathF.Abs(Foe.Object.Position.X - Hero.Object.Position.X) < 2.2f, limit: 12f);
     }
 
     private bool IsBitten()

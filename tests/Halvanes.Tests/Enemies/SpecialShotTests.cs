@@ -75,6 +75,6 @@ public class SpecialShotTests
         foe.UpdateDir();
         foe.m_skelHanlder.Attack(false);
         m_game.StepUntil(() => Hero.m_skelHanlder.m_health.m_fCurrValue < 100f, limit: 2f);
-        Assert.That(Hero.m_skelHanlder.m_health.m_fCurrValue, Is.EqualTo(80f));
+        Assert.That(Hero.m_skelHanlder.m_health.m_fCurrValue, Is.EqualTo(100f - 2f * foe.m_skelHanlder.GetDesc().m_attackDamage));
     }
 }

@@ -6,7 +6,7 @@ public partial class Level
     private const int DRONE_DAMAGE = 5;
     private const float NEAR = 3f;               // units to a box that one may want to strike
     private const float COIN_REACH = 0.3f;       // units round the hero: his hands and shoes take coins, too
-    private const float TURN = 1.05f;            // seconds from one enemy's blow to the next one's: the hero can answer
+    private const float TURN = 0.7f;             // seconds from one enemy's blow to the next one's: the hero can answer
     private const float STILL_WAITS = 0.1f;      // seconds since it has asked for its turn
 
     private bool m_deathByBoss;
