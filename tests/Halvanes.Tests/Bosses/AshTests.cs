@@ -107,13 +107,11 @@ public class AshTests
         Assert.That(boss.m_health.m_fCurrValue, Is.EqualTo(health - boss.HpLostPerEnemy * guests));
     }
 
-    /// <summary>The fight changes with his health: guests come as soon as they may, and he walks after whoever stays away.</summary>
-    [TestCase(0.9f, 2f, ASHBoss.OrderState.Attack_1, ASHBoss.OrderState.Attack_2)]
-    [TestCase(0.45f, 2f, ASHBoss.OrderState.Attack_Hold_1, ASHBoss.OrderState.Attack_2, ASHBoss.OrderState.Summon)]
-    [TestCase(0.2f, 2f, ASHBoss.OrderState.Attack_Hold_2, ASHBoss.OrderState.Attack_1, ASHBoss.OrderState.Summon)]
-    [TestCase(0.9f, 9f, ASHBoss.OrderState.Shoot)]
-    [TestCase(0.45f, 9f, ASHBoss.OrderState.Walk, ASHBoss.OrderState.Shoot, ASHBoss.OrderState.Summon)]
-    public void EachThirdHasItsOwn(float share, float distance, params ASHBoss.OrderState[] attacks)
+    /// <summary>Everything has its turn before anything comes again, and guests come once he is tired.</summary>
+    [TestCase(0.9f, 2f, ASHBoss.OrderState.Attack_1, ASHBoss.OrderState.Attack_2, ASHBoss.OrderState.Attack_Hold_1, ASHBoss.OrderState.Attack_Hold_2)]
+    [TestCase(0.9f, 9f, ASHBoss.OrderState.Shoot, ASHBoss.OrderState.Walk)]
+    [TestCase(0.45f, 9f, ASHBoss.OrderState.Shoot, ASHBoss.OrderState.Walk, ASHBoss.OrderState.Summon)]
+    public void EverythingHasItsTurn(float share, float distance, params ASHBoss.OrderState[] attacks)
     {
         using HeadlessGame game = Arena.Fight("ASH", "6-8");
         ASHBoss boss = (ASHBoss)game.Boss();

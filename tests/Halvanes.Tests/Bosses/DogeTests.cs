@@ -39,14 +39,14 @@ public class DogeTests
         Assert.That(hero.m_skelHanlder.m_health.m_fCurrValue, Is.EqualTo(health));
     }
 
-    /// <summary>Else the chance is over with it.</summary>
+    /// <summary>Whoever stands between him and a wall has no other.</summary>
     [Test]
-    public void ADashEndsBeforeHim()
+    public void ADashIsAWayOut()
     {
         using HeadlessGame game = Arena.Fight("Doge", "3-8", static store => Purchases.Make(store, 2, false));
         DogeBoss boss = (DogeBoss)game.Boss();
         Player hero = Player.I!;
-        hero.Object.Position = hero.Object.Position with { X = boss.Object.Position.X - 4f };
+        hero.Object.Position = hero.Object.Position with { X = boss.Object.Position.X - 3f };
         boss.Attack(DogeBoss.OrderState.MakeEnemy);
         game.Press(Key.Right);
         game.Step(3);
@@ -54,8 +54,7 @@ public class DogeTests
         game.Press(Key.Space);
         game.Release(Key.Right);
         game.StepUntil(hero.m_skelHanlder.IsRangeAttacking, 0.2f);
-        game.StepUntil(() => !hero.m_skelHanlder.IsRangeAttacking(), 1f);
-        Assert.That(boss.Object.Position.X - hero.Object.Position.X, Is.InRange(1f, 2f));
+        game.StepUntil(() => hero.Object.Position.X > boss.Object.Position.X + 1f, 0.5f);
         Assert.That(boss.m_health.GetPercentage(), Is.LessThan(1f));
     }
 }

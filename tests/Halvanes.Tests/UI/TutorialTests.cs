@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Halvanes.Tests;
 
 /// <summary>Lessons and speeches, as a newcomer meets them.</summary>
@@ -210,6 +212,22 @@ public sealed class TutorialTests
         m_game.StepUntil(() => m_game.Shows("PlayerHealthBar") && !m_game.Sees("Behind this door"), limit: 3f);
         foe.TakeTrapDamage(false);
         m_game.StepUntil(() => m_game.Sees("Behind this door"), limit: 6f);
+    }
+
+    /// <summary>By the end of the fight he may have run on, or be dead.</summary>
+    [Test]
+    public void WhatAFightBreaksOffIsNews()
+    {
+        m_game = HeadlessGame.OpenLevel("1-2");
+        List<string> told = UserStorageHandler.Instance.GetPlayerData().m_tutsShown;
+        m_game.Hold(Key.Right);
+        m_game.StepUntil(() => told.Contains("SAY_1_2"));
+        m_game.Release(Key.Right);
+        m_game.Step(10);
+        Level.I!.m_player.TakeDamage(5, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, true);
+        m_game.Step(2);
+        Assert.That(told, Has.No.Member("SAY_1_2"));
+        m_game.StepUntil(() => told.Contains("SAY_1_2"), limit: 6f);
     }
 
     /// <summary>He takes two seconds to come up, unless somebody is in a hurry.</summary>

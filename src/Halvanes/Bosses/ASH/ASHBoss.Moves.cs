@@ -50,19 +50,10 @@ public partial class ASHBoss
         private const float BREATH = 0.3f;    // how often one hears him
         private const int BREATHS = 2;        // variants of that
 
-        // One row for each third of his health: he wards off, then he wants company, then nobody may leave. Short ones: what is new comes soon.
-        private static readonly OrderState[][] m_meleeOrders =
-        [
-            [OrderState.Attack_1, OrderState.Attack_2],
-            [OrderState.Attack_Hold_1, OrderState.Attack_2, OrderState.Summon],
-            [OrderState.Attack_Hold_2, OrderState.Attack_1, OrderState.Summon],
-        ];
-        private static readonly OrderState[][] m_rangeOrders =
-        [
-            [OrderState.Shoot],
-            [OrderState.Walk, OrderState.Shoot, OrderState.Summon],
-            [OrderState.Walk, OrderState.Summon, OrderState.Shoot],
-        ];
+        // Short ones: what is new comes soon. Guests come only to a tired one, and then he wants company.
+        private static readonly OrderState[] m_meleeOrders =
+            [OrderState.Attack_1, OrderState.Attack_2, OrderState.Attack_Hold_1, OrderState.Attack_Hold_2, OrderState.Summon, OrderState.Summon];
+        private static readonly OrderState[] m_rangeOrders = [OrderState.Shoot, OrderState.Walk, OrderState.Summon];
 
         private readonly List<OrderState> m_remainMeleeOrders = [], m_remainRangeOrders = [];
         private float m_cTimeIdle;
@@ -92,9 +83,9 @@ public partial class ASHBoss
             return OrderState.Idle;
         }
 
-        private OrderState Draw(List<OrderState> remain, OrderState[][] orders)
+        private OrderState Draw(List<OrderState> remain, OrderState[] orders)
         {
-            if (remain.Count == 0) remain.AddRange(orders[Math.Clamp((int)((1f - boss.m_health.GetPercentage()) * orders.Length), 0, orders.Length - 1)]);
+            if (remain.Count == 0) remain.AddRange(orders);
             if (boss.m_isMidBoss || !boss.IsCanSummon()) remain.RemoveAll(static order => order == OrderState.Summon);
             if (!MayWalk()) remain.RemoveAll(static order => order == OrderState.Walk);
             if (remain.Count == 0) return OrderState.Idle;

@@ -219,14 +219,13 @@ public abstract partial class BossEntity : Component, IVictim
         else tutorial.Finish();
     }
 
-    /// <summary>Blows carry the hero forward, but not through him.</summary>
+    /// <summary>Blows carry the hero forward, but not through him. A dash does: it is a way out.</summary>
     private void StopBlows()
     {
         Player hero = Hero;
         Vector3 place = hero.Object.Position;
         float ahead = hero.GetDirection(), way = (Object.Position.X - place.X) * ahead;
-        bool strikes = hero.m_skelHanlder.IsGroundAttacking() || hero.m_skelHanlder.IsPushAttack;
-        if (strikes && way > 0f && way < Chest && (place.X - m_heroX) * ahead > 0f) hero.Object.Position = place with { X = m_heroX };
+        if (way > 0f && way < Chest && (place.X - m_heroX) * ahead > 0f && hero.m_skelHanlder.IsGroundAttacking()) hero.Object.Position = place with { X = m_heroX };
         m_heroX = hero.Object.Position.X;
     }
 

@@ -162,6 +162,7 @@ public partial class Level
             m_LevelPlatform.SetNextTutorial();
             return;
         }
+        if (advises) m_advice = lesson.m_tutorialName;
         manager.m_isShow = manager.m_isFinish = false;
         if (lesson.m_tutorialType == TutorialType.Speech) Speak(lesson);
         else if (lesson is TutorialButtonHandler { m_tutPressButton: var button }) manager.ShowTutBtnPress(button);

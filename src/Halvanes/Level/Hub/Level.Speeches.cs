@@ -9,6 +9,7 @@ public partial class Level
 
     private List<string>? m_unsaid;              // a fight has come between
     private float m_unsaidAt;
+    private string m_advice = "";                // the last that began
 
     /// <summary>An enemy, a gun or a box is near, or somebody shoots: his blows are meant for them.</summary>
     public bool IsSomebodyToStrike() =>
@@ -24,11 +25,14 @@ public partial class Level
         {
             m_unsaid = IsInFight() ? manager.BreakOff() : null;
             m_unsaidAt = x;
+            if (m_unsaid is { Count: > 0 }) UserStorageHandler.Instance.GetPlayerData().m_tutsShown.Remove(m_advice);    // if he never hears the rest, the next run tells it
         }
         else if (m_unsaid is { Count: > 0 } lines && !m_isFight && !IsSomebodyToStrike() && m_player.GetTimeSinceNoEnemyTrace() > CALM && !manager.IsShowing())
         {
             m_unsaid = null;
-            if (MathF.Abs(x - m_unsaidAt) < TOO_LATE && !m_isEnterSecretArea) StartRoutine(manager.TutorialSpeech(lines, 0f));
+            if (MathF.Abs(x - m_unsaidAt) >= TOO_LATE || m_isEnterSecretArea) return;
+            if (m_advice.Length > 0) IsNews(m_advice);
+            StartRoutine(manager.TutorialSpeech(lines, 0f));
         }
     }
 
