@@ -22,8 +22,9 @@ internal sealed class Bakery(string content, string target)
     {
         Directory.CreateDirectory(target);
         string record = Path.Combine(target, RECORD);
-        Dictionary<string, string> known = File.Exists(record) ? File.ReadLines(record).Select(line => line.Split(' ', 2)).ToDictionary(line => line[1], line => line[0]) : [];
-        Product[] products = [.. SoundBaker.BanksOf(Path.Combine(content, "sounds"), target), .. Directory.GetFiles(content, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal).SelectMany(ProductsOf)];
+        Dictionary<string, string> known = ReadRecord(record);
+        string[] sources = [.. Directory.GetFiles(content, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)];
+        Product[] products = [.. SoundBaker.BanksOf(Path.Combine(content, "sounds"), target), .. sources.SelectMany(ProductsOf)];
         Product[] due = [.. products.Where(product => known.GetValueOrDefault(product.Path) != product.Key || !File.Exists(Path.Combine(target, product.Path)))];
         Product[] done = [.. products.Except(due)];
         RemoveAllBut(products);
@@ -55,16 +56,17 @@ internal sealed class Bakery(string content, string target)
         switch (Path.GetExtension(source))
         {
             case ".svg":
-                return DrawingBaker.SheetsOf(source).Select(sheet =>
-                    new Product(Path.Combine(Path.GetDirectoryName(path)!, $"{sheet.Name}.sheet"), source, Product.MakeKey(SHEETS, m_painter, sheet.Name, source), file => sheet.Bake().Write(file)));
+                return DrawingBaker.SheetsOf(source).Select(sheet => SheetOf(Path.GetDirectoryName(path)!, sheet.Name, sheet.Bake));
             case ".ttf":
-                return LetterBaker.SheetsOf(source).Select(sheet =>
-                    new Product($"art/{sheet.Name}.sheet", source, Product.MakeKey(SHEETS, m_painter, sheet.Name, source), file => sheet.Bake().Write(file)));
+                return LetterBaker.SheetsOf(source).Select(sheet => SheetOf("art", sheet.Name, sheet.Bake));
             case ".xml" or ".txt":
                 return [new Product(path, source, Product.MakeKey(COPY, source), file => file.Write(File.ReadAllBytes(source)))];
             default:
                 return [];    // for people
         }
+
+        Product SheetOf(string folder, string name, Func<Sheet> bake) =>
+            new(Path.Combine(folder, $"{name}.sheet"), source, Product.MakeKey(SHEETS, m_painter, name, source), file => bake().Write(file));
     }
 
     /// <summary>Half a file never takes the place of a whole one.</summary>
@@ -108,6 +110,10 @@ internal sealed class Bakery(string content, string target)
             if (!wanted.Contains(Path.GetRelativePath(target, file))) File.Delete(file);
         }
     }
+
+    /// <returns>Each file's key, by its path.</returns>
+    private static Dictionary<string, string> ReadRecord(string record) =>
+        File.Exists(record) ? File.ReadLines(record).Select(line => line.Split(' ', 2)).ToDictionary(line => line[1], line => line[0]) : [];
 
     private static void WriteRecord(string record, IEnumerable<Product> products) =>
         File.WriteAllLines(record, products.Select(product => $"{product.Key} {product.Path}").Order(StringComparer.Ordinal));

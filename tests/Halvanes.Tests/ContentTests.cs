@@ -32,7 +32,7 @@ public class ContentTests
         Assert.That(missing, Is.Empty);
     }
 
-    /// <summary>In docs/content.md each begins with its file's name. They come to what the game has, and are played.</summary>
+    /// <summary>In docs/ each begins with its file's name. They come to what the game has, and are played.</summary>
     [Test]
     public void TheExamplesThatWeExplainLive()
     {
@@ -41,7 +41,7 @@ public class ContentTests
         try
         {
             foreach (string file in Directory.EnumerateFiles(baked, "*", SearchOption.AllDirectories)) File.CreateSymbolicLink(Place(Path.GetRelativePath(baked, file)), file);
-            MatchCollection examples = Regex.Matches(Guide("content.md"), "```xml\n<!-- content/(.*?) -->\n(.*?)```", RegexOptions.Singleline);
+            MatchCollection examples = Regex.Matches(Guide("content.md") + Guide("levels.md"), "```xml\n<!-- content/(.*?) -->\n(.*?)```", RegexOptions.Singleline);
             foreach (Match example in examples) File.WriteAllText(Place(example.Groups[1].Value), example.Groups[2].Value);
 
             Setup setup = GameSetup.Create() with { ContentFolder = content.FullName };

@@ -5,8 +5,8 @@ namespace Halvanes.Baker;
 
 /// <summary>
 /// A file with many sounds. First its form, the bytes with which the data of all begins (they tell how to read the rest, and are kept only once)
-/// and the number of sounds; then for each its path, its channels, whether it loops, whether it is music, how its pitch varies, how long its bars are, whether it warns, its samples, the place and the length
-/// of its other data; then all data; last the keys, by which the next bake knows what it can take over.
+/// and the number of sounds; then for each what its entry says, with the place and the length of its other data; then all data; last the keys,
+/// by which the next bake knows what it can take over.
 /// </summary>
 internal static class Bank
 {
@@ -18,7 +18,8 @@ internal static class Bank
     /// <param name="Warns">All else steps aside for it.</param>
     /// <param name="Samples">How long it is.</param>
     /// <param name="Data">An Ogg Vorbis file.</param>
-    public sealed record Entry(string Path, byte Channels, bool Loops, bool IsMusic, float Vary, float Bar, bool Warns, int Samples, string Key, byte[] Data);
+    public sealed record Entry(
+        string Path, byte Channels, bool Loops, bool IsMusic, float Vary, float Bar, bool Warns, int Samples, string Key, byte[] Data);
 
     public static void Write(Stream file, IReadOnlyCollection<Entry> entries)
     {
@@ -57,16 +58,17 @@ internal static class Bank
             using BinaryReader reader = new(File.OpenRead(path));
             if (reader.ReadInt32() != Recording.BANK) return found;
             byte[] head = reader.ReadBytes(reader.ReadInt32());
-            var entries = new (string Path, byte Channels, bool Loops, bool IsMusic, float Vary, float Bar, bool Warns, int Samples, long Place, long Length)[reader.ReadInt32()];
+            var entries = new (Entry Entry, int Length)[reader.ReadInt32()];
+            for (int i = 0; i < entries.Length; i++) entries[i] = ReadEntry(reader);
             for (int i = 0; i < entries.Length; i++)
             {
-                entries[i] = (reader.ReadString(), reader.ReadByte(), reader.ReadBoolean(), reader.ReadBoolean(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadBoolean(), reader.ReadInt32(), reader.ReadInt64(), reader.ReadInt64());
+                byte[] data = [.. head, .. reader.ReadBytes(entries[i].Length)];
+                entries[i].Entry = entries[i].Entry with { Data = data };
             }
-            byte[][] data = [.. entries.Select(entry => (byte[])[.. head, .. reader.ReadBytes((int)entry.Length)])];
-            for (int i = 0; i < entries.Length; i++)
+            foreach ((Entry entry, _) in entries)
             {
                 string key = reader.ReadString();
-                found[key] = new Entry(entries[i].Path, entries[i].Channels, entries[i].Loops, entries[i].IsMusic, entries[i].Vary, entries[i].Bar, entries[i].Warns, entries[i].Samples, key, data[i]);
+                found[key] = entry with { Key = key };
             }
         }
         catch (EndOfStreamException)
@@ -74,6 +76,24 @@ internal static class Bank
             found.Clear();
         }
         return found;
+    }
+
+    /// <summary>Without its key and data, which come later; the length is that of its data behind the common head.</summary>
+    private static (Entry Entry, int Length) ReadEntry(BinaryReader reader)
+    {
+        Entry entry = new(
+            Path: reader.ReadString(),
+            Channels: reader.ReadByte(),
+            Loops: reader.ReadBoolean(),
+            IsMusic: reader.ReadBoolean(),
+            Vary: reader.ReadSingle(),
+            Bar: reader.ReadSingle(),
+            Warns: reader.ReadBoolean(),
+            Samples: reader.ReadInt32(),
+            Key: "",
+            Data: []);
+        reader.ReadInt64();    // its place: here all data is read in its order
+        return (entry, (int)reader.ReadInt64());
     }
 
     private static byte[] HeadOf(IReadOnlyCollection<Entry> entries)

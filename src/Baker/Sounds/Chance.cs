@@ -1,18 +1,18 @@
-using System.Numerics;
-using System.Runtime.InteropServices;
-using System.Runtime.Intrinsics;
-
 namespace Halvanes.Baker;
 
 /// <summary>Random numbers that repeat: one seed, one sound.</summary>
 internal struct Chance(int seed)
 {
-    private uint m_state = ((uint)seed + 1) * 2654435761 | 1;
+    private const uint SPREAD = 2654435761;    // takes seeds that follow each other far apart
+
+    private uint m_state = ((uint)seed + 1) * SPREAD | 1;
 
     /// <summary>From -1 to 1.</summary>
     public float Next()
     {
-        m_state ^= m_state << 13; m_state ^= m_state >> 17; m_state ^= m_state << 5;
+        m_state ^= m_state << 13;
+        m_state ^= m_state >> 17;
+        m_state ^= m_state << 5;
         return (int)m_state * (1f / 2147483648f);
     }
 
@@ -22,7 +22,7 @@ internal struct Chance(int seed)
     public static int Seed(string text)
     {
         int hash = 17;
-        foreach (char c in text) hash = hash * 31 + char.ToLowerInvariant(c);
+        foreach (char letter in text) hash = hash * 31 + char.ToLowerInvariant(letter);
         return hash;
     }
 }

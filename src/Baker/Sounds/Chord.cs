@@ -2,7 +2,11 @@ using System.Linq;
 
 namespace Halvanes.Baker;
 
-/// <summary>A chord: root (0 to 11), its tones above the root, its bass note, its length in steps.</summary>
+/// <summary>Tones that sound together for a while.</summary>
+/// <param name="Root">0 is c, 11 is b.</param>
+/// <param name="Tones">Semitones above the root.</param>
+/// <param name="Bass">The lowest note, counted like the root.</param>
+/// <param name="Steps">How long it lasts, in sixteenths.</param>
 internal sealed record Chord(int Root, int[] Tones, int Bass, int Steps)
 {
     private static readonly Dictionary<string, int[]> KINDS = new()
@@ -15,34 +19,50 @@ internal sealed record Chord(int Root, int[] Tones, int Bass, int Steps)
     /// <summary>Reads "F#m7/E:8": root and kind, bass note if another, steps if not a whole bar.</summary>
     public static Chord Read(Line line, string text, int bar)
     {
-        string[] time = text.Split(':'), parts = time[0].Split('/');
-        int Root(string name) => Tuning.Key(line, name.ToLowerInvariant() + "1") % 12;
-        int letters = parts[0].Length > 1 && parts[0][1] is '#' or 'b' ? 2 : 1;
-        if (!KINDS.TryGetValue(parts[0][letters..], out int[]? tones)) throw line.Error($"no chord '{parts[0]}'");
-        int root = Root(parts[0][..letters]);
-        return new(root, tones, parts.Length > 1 ? Root(parts[1]) : root, time.Length > 1 ? (int)line.Real(time[1]) : bar);
+        string[] time = text.Split(':');
+        string[] parts = time[0].Split('/');
+        string name = parts[0];
+        int letters = name.Length > 1 && name[1] is '#' or 'b' ? 2 : 1;
+        if (!KINDS.TryGetValue(name[letters..], out int[]? tones)) throw line.Error($"no chord '{name}'");
+
+        int root = ReadTone(line, name[..letters]);
+        int bass = parts.Length > 1 ? ReadTone(line, parts[1]) : root;
+        int steps = time.Length > 1 ? (int)line.Real(time[1]) : bar;
+        return new Chord(root, tones, bass, steps);
     }
 
     /// <summary>The n-th tone counted upwards from the lowest root at or above a key; 0 is the tone below it.</summary>
     public int Tone(int n, int from)
     {
         int octave = (int)MathF.Floor((n - 1f) / Tones.Length);
-        return Above(Root, from) + Tones[n - 1 - octave * Tones.Length] + 12 * octave;
+        return Above(Root, from) + Tones[n - 1 - octave * Tones.Length] + Tuning.OCTAVE * octave;
     }
 
     /// <summary>The same for a bass line: its first tone is the bass note.</summary>
-    public int Low(int n, int from) => Bass == Root ? Tone(n, from) : Above(Bass, from) + (n > 1 ? 12 : 0);
+    public int Low(int n, int from) => Bass == Root ? Tone(n, from) : Above(Bass, from) + (n > 1 ? Tuning.OCTAVE : 0);
 
-    /// <summary>The position of the chord whose voices move least from the last one.</summary>
+    /// <summary>The keys of the position whose voices move least from the last one.</summary>
     public int[] Voices(int from, int[]? last)
     {
-        IEnumerable<int[]> turns = Enumerable.Range(0, Tones.Length).Select(turn =>
-        {
-            int low = from - 1;
-            return Enumerable.Range(turn, Tones.Length).Select(i => low = Above((Root + Tones[i % Tones.Length]) % 12, low + 1)).ToArray();
-        });
-        return turns.MinBy(keys => last == null ? Math.Abs(keys[0] - from - 3) : keys.Sum(k => last.Min(l => Math.Abs(l - k))) + 0.1f * Math.Abs(keys[^1] - last[^1]))!;
+        IEnumerable<int[]> positions = Enumerable.Range(0, Tones.Length).Select(lowest => Position(lowest, from));
+        return positions.MinBy(keys => last == null ? Math.Abs(keys[0] - from - 3) : Way(last, keys))!;
     }
 
-    private static int Above(int tone, int key) => key + ((tone - key) % 12 + 12) % 12;
+    private int[] Position(int lowest, int from)
+    {
+        int[] keys = new int[Tones.Length];
+        for (int i = 0; i < keys.Length; i++)
+        {
+            int tone = (Root + Tones[(lowest + i) % Tones.Length]) % Tuning.OCTAVE;
+            keys[i] = Above(tone, i == 0 ? from : keys[i - 1] + 1);
+        }
+        return keys;
+    }
+
+    /// <summary>Of two positions that are as near, the one whose highest voice moves less.</summary>
+    private static float Way(int[] from, int[] to) => to.Sum(key => from.Min(old => Math.Abs(old - key))) + 0.1f * Math.Abs(to[^1] - from[^1]);
+
+    private static int ReadTone(Line line, string name) => Tuning.Key(line, name.ToLowerInvariant() + "1") % Tuning.OCTAVE;
+
+    private static int Above(int tone, int key) => key + ((tone - key) % Tuning.OCTAVE + Tuning.OCTAVE) % Tuning.OCTAVE;
 }

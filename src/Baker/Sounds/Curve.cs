@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Halvanes.Baker;
 
 /// <summary>
@@ -8,8 +6,8 @@ namespace Halvanes.Baker;
 /// </summary>
 internal sealed class Curve
 {
-    private readonly (float Low, float High, bool OfNote)[] m_points;
-    private readonly (float Time, bool OfGate)[] m_times;
+    private readonly (float Low, float High, bool IsOfNote)[] m_points;
+    private readonly (float Time, bool IsOfGate)[] m_times;
 
     public Curve(Line line, string text)
     {
@@ -21,20 +19,23 @@ internal sealed class Curve
             string[] halves = parts[i].Split('/');
             if (halves.Length != (i == 0 ? 1 : 2)) throw line.Error($"'{text}': write start>value/seconds");
             if (i > 0) m_times[i] = (line.Real(halves[1].TrimEnd('g')), halves[1].EndsWith('g'));
-            bool ofNote = halves[0].StartsWith('x');
             string[] range = halves[0].TrimStart('x').Split("..");
-            m_points[i] = (line.Real(range[0]), line.Real(range[^1]), ofNote);
+            m_points[i] = (line.Real(range[0]), line.Real(range[^1]), halves[0].StartsWith('x'));
         }
     }
 
+    /// <param name="note">Hz.</param>
+    /// <param name="gate">Seconds for which the note is held.</param>
     public Ramp Draw(ref Chance dice, float note, float gate)
     {
         Ramp ramp = new(new float[m_points.Length], new float[m_points.Length]);
+        float end = 0;
         for (int i = 0; i < m_points.Length; i++)
         {
-            (float low, float high, bool ofNote) = m_points[i];
-            ramp.Values[i] = (low == high ? low : dice.Between(low, high)) * (ofNote ? note : 1);
-            ramp.Ends[i] = (i > 0 ? ramp.Ends[i - 1] : 0) + m_times[i].Time * (m_times[i].OfGate ? gate : 1);
+            (float low, float high, bool isOfNote) = m_points[i];
+            ramp.Values[i] = (low == high ? low : dice.Between(low, high)) * (isOfNote ? note : 1);
+            end += m_times[i].Time * (m_times[i].IsOfGate ? gate : 1);
+            ramp.Ends[i] = end;
         }
         return ramp;
     }

@@ -1,19 +1,20 @@
-using System.Numerics;
-using System.Runtime.InteropServices;
-using System.Runtime.Intrinsics;
-
 namespace Halvanes.Baker;
 
 /// <summary>Soft distortion (tanh) by the difference of its integral: bends the wave without aliasing.</summary>
 internal struct Drive
 {
-    private double m_lastX, m_lastF;
+    private const double LEAST_STEP = 1e-4;    // nothing smaller can be divided by
 
-    public float Run(float x, float amount)
+    private double m_lastInput, m_lastIntegral;
+
+    public float Run(float sample, float amount)
     {
-        double u = x * amount, f = Math.Abs(u) + Math.Log(1 + Math.Exp(-2 * Math.Abs(u))) - Math.Log(2), step = u - m_lastX;
-        double y = Math.Abs(step) < 1e-4 ? Math.Tanh((u + m_lastX) / 2) : (f - m_lastF) / step;
-        m_lastX = u; m_lastF = f;
-        return (float)(y / Math.Tanh(amount));
+        double input = sample * amount;
+        double integral = Math.Abs(input) + Math.Log(1 + Math.Exp(-2 * Math.Abs(input))) - Math.Log(2);
+        double step = input - m_lastInput;
+        double bent = Math.Abs(step) < LEAST_STEP ? Math.Tanh((input + m_lastInput) / 2) : (integral - m_lastIntegral) / step;
+        m_lastInput = input;
+        m_lastIntegral = integral;
+        return (float)(bent / Math.Tanh(amount));
     }
 }

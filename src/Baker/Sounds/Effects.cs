@@ -1,159 +1,213 @@
 using System.Linq;
-using System.Numerics;
-using System.Runtime.InteropServices;
-using System.Runtime.Intrinsics;
 
 namespace Halvanes.Baker;
 
 /// <summary>What is done to a whole sound after its layers: one line of text, in the order written.</summary>
 internal static class Effects
 {
-    public const string NAMES = "drive crush low high band echo room chorus gate squash wide";
+    private const float ECHO_BACK = 0.35f;    // how much of each echo comes once more
 
-    /// <param name="period">Seconds after which the music repeats: swaying effects then fit whole cycles into it.</param>
-    public static void Run(Samples s, string name, float[] a, float period = 0)
+    private static readonly string[] NAMES = ["drive", "crush", "low", "high", "band", "echo", "room", "chorus", "gate", "squash", "wide"];
+
+    public static bool Has(string name) => NAMES.Contains(name);
+
+    public static void Run(Samples sound, string name, params float[] values)
     {
-        float Arg(int i, float other) => i < a.Length ? a[i] : other;
         switch (name)
         {
-            case "drive": Each(s, () => { Drive d = new(); return x => d.Run(x, a[0]); }); break;
-            case "crush":
-                Each(s, () =>
-                {
-                    float steps = MathF.Pow(2, a[0] - 1), hold = 0, wait = 0, pace = Arg(1, Samples.RATE) / Samples.RATE;
-                    return x => { if ((wait += pace) >= 1) { wait -= 1; hold = MathF.Round(x * steps) / steps; } return hold; };
-                }); break;
-            case "low" or "high" or "band": foreach (float[] side in (float[][])[s.Left, s.Right]) Pass(side, name, a[0], Arg(1, 0.7f)); break;
-            case "echo": Echo(s, a[0], Arg(1, 0.35f), Arg(2, 0.3f)); break;
-            case "room": Room.Add(s, s, a[0], Arg(1, 0.15f), Arg(2, 6000)); break;
-            case "chorus": Chorus(s, Arg(0, 0.4f), Arg(1, 0.5f), period); break;
-            case "gate":
-                for (int i = (int)(a[0] * Samples.RATE); i < s.Length; i++)
-                {
-                    float keep = MathF.Exp(-(i - a[0] * Samples.RATE) / (0.012f * Samples.RATE));
-                    s.Left[i] *= keep; s.Right[i] *= keep;
-                }
-                break;
-            case "squash": Squash(s, a[0], Arg(1, 3), Arg(2, 0.01f), Arg(3, 0.15f)); break;
-            case "wide":
-                for (int i = 0; i < s.Length; i++)
-                {
-                    float mid = (s.Left[i] + s.Right[i]) / 2, side = (s.Left[i] - s.Right[i]) / 2 * a[0];
-                    s.Left[i] = mid + side; s.Right[i] = mid - side;
-                }
-                break;
+            case "drive": Distort(sound, values[0]); break;
+            case "crush": Crush(sound, values[0], Value(1, Samples.RATE)); break;
+            case "low" or "high" or "band": Pass(sound, name, values[0], Value(1, 0.7f)); break;
+            case "echo": Echo(sound, values[0], Value(1, ECHO_BACK), Value(2, 0.3f)); break;
+            case "room": Room.Add(sound, sound, values[0], Value(1, 0.15f), Value(2, 6000)); break;
+            case "chorus": Chorus(sound, values[0], Value(1, 0.5f)); break;
+            case "gate": Close(sound, values[0]); break;
+            case "squash": Squash(sound, values[0], Value(1, 3), Value(2, 0.01f), Value(3, 0.15f)); break;
+            case "wide": Widen(sound, values[0]); break;
         }
+
+        float Value(int place, float other) => place < values.Length ? values[place] : other;
     }
 
-    /// <summary>How long an effect rings on after its input.</summary>
-    public static float Tail(string name, float[] a) => name switch
+    /// <summary>Seconds for which an effect rings on after its input.</summary>
+    public static float Tail(string name, float[] values) => name switch
     {
-        "room" => a[0],
-        "echo" => a[0] * Math.Min(12, 1 + 6.9f / -MathF.Log(a.Length > 1 ? a[1] : 0.35f)),
+        "room" => values[0],
+        "echo" => values[0] * Math.Min(12, 1 + Loudness.FADE / -MathF.Log(values.Length > 1 ? values[1] : ECHO_BACK)),
         _ => 0
     };
 
-    private static void Each(Samples s, Func<Func<float, float>> make)
+    private static void Distort(Samples sound, float amount)
     {
-        foreach (float[] side in (float[][])[s.Left, s.Right])
+        foreach (float[] side in sound.Sides)
         {
-            Func<float, float> run = make();
-            for (int i = 0; i < side.Length; i++) side[i] = run(side[i]);
+            Drive drive = default;
+            for (int i = 0; i < side.Length; i++) side[i] = drive.Run(side[i], amount);
         }
     }
 
-    private static void Pass(float[] x, string kind, float hz, float q)
+    /// <summary>As an old chip plays it: few steps of loudness, few samples a second.</summary>
+    private static void Crush(Samples sound, float bits, float rate)
     {
-        Filter filter = new();
-        filter.Set(hz, q);
-        for (int i = 0; i < x.Length; i++)
+        float steps = MathF.Pow(2, bits - 1);
+        float pace = rate / Samples.RATE;
+        foreach (float[] side in sound.Sides)
         {
-            filter.Run(x[i], out float low, out float band, out float high);
-            x[i] = kind == "low" ? low : kind == "high" ? high : band;
+            float held = 0, due = 0;
+            for (int i = 0; i < side.Length; i++)
+            {
+                due += pace;
+                if (due >= 1)
+                {
+                    due -= 1;
+                    held = MathF.Round(side[i] * steps) / steps;
+                }
+                side[i] = held;
+            }
+        }
+    }
+
+    private static void Pass(Samples sound, string kind, float hz, float sharpness)
+    {
+        foreach (float[] side in sound.Sides)
+        {
+            Filter filter = default;
+            filter.Set(hz, sharpness);
+            for (int i = 0; i < side.Length; i++)
+            {
+                filter.Run(side[i], out float low, out float band, out float high);
+                side[i] = kind == "low" ? low : kind == "high" ? high : band;
+            }
         }
     }
 
     /// <summary>Echo that jumps from side to side and grows darker.</summary>
-    private static void Echo(Samples s, float seconds, float back, float mix)
+    /// <param name="back">How much of each echo comes once more.</param>
+    private static void Echo(Samples sound, float seconds, float back, float mix)
     {
-        int n = Math.Max(1, (int)(seconds * Samples.RATE));
-        float[] left = new float[n], right = new float[n];
-        float darkL = 0, darkR = 0, thinL = 0, thinR = 0;
-        for (int i = 0; i < s.Length; i++)
+        const float DARK = 0.42f, THIN = 0.025f;    // how much of highs and lows each echo loses
+        int length = Math.Max(1, (int)(seconds * Samples.RATE));
+        float[] leftLine = new float[length], rightLine = new float[length];
+        float leftDark = 0, leftLows = 0, rightDark = 0, rightLows = 0;
+        for (int i = 0; i < sound.Length; i++)
         {
-            int at = i % n;
-            darkL += (left[at] - darkL) * 0.42f; thinL += (darkL - thinL) * 0.025f;
-            darkR += (right[at] - darkR) * 0.42f; thinR += (darkR - thinR) * 0.025f;
-            float l = darkL - thinL, r = darkR - thinR;
-            left[at] = (s.Left[i] + s.Right[i]) * 0.5f + r * back;
-            right[at] = l * back / Math.Max(back, 0.3f);
-            s.Left[i] += l * mix; s.Right[i] += r * mix;
+            int place = i % length;
+            leftDark += (leftLine[place] - leftDark) * DARK;
+            leftLows += (leftDark - leftLows) * THIN;
+            rightDark += (rightLine[place] - rightDark) * DARK;
+            rightLows += (rightDark - rightLows) * THIN;
+            float left = leftDark - leftLows, right = rightDark - rightLows;
+            leftLine[place] = (sound.Left[i] + sound.Right[i]) * 0.5f + right * back;
+            rightLine[place] = left * back / Math.Max(back, 0.3f);
+            sound.Left[i] += left * mix;
+            sound.Right[i] += right * mix;
         }
     }
 
-    private static void Chorus(Samples s, float mix, float hz, float period)
+    /// <summary>The same sound once more, a little later: how much later sways, and so does its pitch.</summary>
+    private static void Chorus(Samples sound, float mix, float hz)
     {
-        if (period > 0) hz = Math.Max(1, MathF.Round(hz * period)) / period;
-        const int n = 2048;
-        float[] left = new float[n], right = new float[n];
-        for (int i = 0; i < s.Length; i++)
+        const int LINE = 2048;                             // samples that are kept
+        const float LEFT = 620, RIGHT = 700, SWAY = 170;   // samples
+        float[] left = new float[LINE], right = new float[LINE];
+        for (int i = 0; i < sound.Length; i++)
         {
-            left[i % n] = s.Left[i]; right[i % n] = s.Right[i];
-            float phase = (float)(i * (double)hz / Samples.RATE % 1), sway = Waves.Read(Waves.Sine, phase), other = Waves.Read(Waves.Sine, (phase + 0.25f) % 1);
-            s.Left[i] = s.Left[i] * (1 - mix * 0.4f) + Tap(left, i, 620 + 170 * sway) * mix;
-            s.Right[i] = s.Right[i] * (1 - mix * 0.4f) + Tap(right, i, 700 + 170 * other) * mix;
+            left[i % LINE] = sound.Left[i];
+            right[i % LINE] = sound.Right[i];
+            float phase = (float)(i * (double)hz / Samples.RATE % 1);
+            float leftSway = Waves.Read(Waves.Sine, phase), rightSway = Waves.Read(Waves.Sine, (phase + 0.25f) % 1);
+            sound.Left[i] = sound.Left[i] * (1 - mix * 0.4f) + Before(left, i, LEFT + SWAY * leftSway) * mix;
+            sound.Right[i] = sound.Right[i] * (1 - mix * 0.4f) + Before(right, i, RIGHT + SWAY * rightSway) * mix;
         }
 
-        static float Tap(float[] line, int i, float back)
+        static float Before(float[] line, int place, float samples)
         {
-            int whole = (int)back;
-            float a = line[(i - whole + n) % n], b = line[(i - whole - 1 + n) % n];
-            return a + (b - a) * (back - whole);
+            int whole = (int)samples;
+            float near = line[(place - whole + LINE) % LINE], far = line[(place - whole - 1 + LINE) % LINE];
+            return near + (far - near) * (samples - whole);
+        }
+    }
+
+    /// <summary>Cuts a sound off, without a click.</summary>
+    private static void Close(Samples sound, float seconds)
+    {
+        const float FALL = 0.012f;    // seconds until a third is left
+        for (int i = (int)(seconds * Samples.RATE); i < sound.Length; i++)
+        {
+            float keep = MathF.Exp(-(i - seconds * Samples.RATE) / (FALL * Samples.RATE));
+            sound.Left[i] *= keep;
+            sound.Right[i] *= keep;
         }
     }
 
     /// <summary>Compressor: above the threshold (dB) only one part in 'ratio' gets through.</summary>
-    public static void Squash(Samples s, float threshold, float ratio, float attack, float release)
+    /// <param name="attack">Seconds until it takes hold.</param>
+    /// <param name="release">Seconds until it lets go.</param>
+    private static void Squash(Samples sound, float threshold, float ratio, float attack, float release)
     {
-        float up = 1 - MathF.Exp(-1 / (attack * Samples.RATE)), down = 1 - MathF.Exp(-1 / (release * Samples.RATE)), power = 0, gain = 1;
-        for (int i = 0; i < s.Length; i++)
+        float up = 1 - MathF.Exp(-1 / (attack * Samples.RATE)), down = 1 - MathF.Exp(-1 / (release * Samples.RATE));
+        float power = 0, gain = 1;
+        for (int i = 0; i < sound.Length; i++)
         {
-            float now = Math.Max(s.Left[i] * s.Left[i], s.Right[i] * s.Right[i]);
+            float now = Math.Max(sound.Left[i] * sound.Left[i], sound.Right[i] * sound.Right[i]);
             power += (now - power) * (now > power ? up : down);
-            if (i % 16 == 0) gain = MathF.Pow(10, -Math.Max(0, 10 * MathF.Log10(power + 1e-9f) - threshold) * (1 - 1 / ratio) / 20);
-            s.Left[i] *= gain; s.Right[i] *= gain;
+            if (i % 16 == 0)
+            {
+                float over = Math.Max(0, 10 * MathF.Log10(power + 1e-9f) - threshold);
+                gain = Loudness.Gain(-over * (1 - 1 / ratio));
+            }
+            sound.Left[i] *= gain;
+            sound.Right[i] *= gain;
+        }
+    }
+
+    /// <param name="width">0: both sides are the same, 1: as it was.</param>
+    private static void Widen(Samples sound, float width)
+    {
+        for (int i = 0; i < sound.Length; i++)
+        {
+            float middle = (sound.Left[i] + sound.Right[i]) / 2, side = (sound.Left[i] - sound.Right[i]) / 2 * width;
+            sound.Left[i] = middle + side;
+            sound.Right[i] = middle - side;
         }
     }
 
     /// <summary>Holds every peak under the ceiling; looks 3 ms ahead, so nothing is cut off hard.</summary>
-    public static void Limit(Samples s, float ceiling)
+    public static void Limit(Samples sound, float ceiling)
     {
-        const int ahead = 144;
-        int n = s.Length + ahead;
-        float[] need = new float[n], least = new float[n];
-        Array.Fill(need, 1);
-        for (int i = 0; i < s.Length; i++)
-            need[i] = ceiling / Math.Max(ceiling, Math.Max(Math.Abs(s.Left[i]), Math.Abs(s.Right[i])));
+        const int AHEAD = 144;              // samples
+        const float LET_GO = 0.0004f;       // of what is missing, a sample
+        int length = sound.Length + AHEAD;
+        float[] needed = new float[length], held = new float[length];
+        Array.Fill(needed, 1);
+        for (int i = 0; i < sound.Length; i++)
+        {
+            needed[i] = ceiling / Math.Max(ceiling, Math.Max(Math.Abs(sound.Left[i]), Math.Abs(sound.Right[i])));
+        }
+
         // the smallest gain needed within reach, let go slowly ...
-        int[] queue = new int[n];
+        int[] queue = new int[length];    // places, their gains grow from first to last
         int first = 0, last = 0;
         float hold = 1;
-        for (int i = 0; i < n; i++)
+        for (int i = 0; i < length; i++)
         {
-            while (last > first && need[queue[last - 1]] >= need[i]) last--;
+            while (last > first && needed[queue[last - 1]] >= needed[i]) last--;
             queue[last++] = i;
-            if (queue[first] <= i - ahead) first++;
-            least[i] = hold = Math.Min(need[queue[first]], hold + (1 - hold) * 0.0004f);
+            if (queue[first] <= i - AHEAD) first++;
+            hold = Math.Min(needed[queue[first]], hold + (1 - hold) * LET_GO);
+            held[i] = hold;
         }
+
         // ... then averaged over the same reach
         double sum = 0;
-        for (int i = 0; i < ahead - 1; i++) sum += least[i];
-        for (int i = 0; i < s.Length; i++)
+        for (int i = 0; i < AHEAD - 1; i++) sum += held[i];
+        for (int i = 0; i < sound.Length; i++)
         {
-            sum += least[i + ahead - 1];
-            float gain = (float)(sum / ahead);
-            s.Left[i] *= gain; s.Right[i] *= gain;
-            sum -= least[i];
+            sum += held[i + AHEAD - 1];
+            float gain = (float)(sum / AHEAD);
+            sound.Left[i] *= gain;
+            sound.Right[i] *= gain;
+            sum -= held[i];
         }
     }
 }

@@ -1,28 +1,32 @@
-using System.Numerics;
-using System.Runtime.InteropServices;
-using System.Runtime.Intrinsics;
-
 namespace Halvanes.Baker;
 
 /// <summary>State-variable filter (trapezoidal): low, band and high output at once; steady under fast sweeps.</summary>
 internal struct Filter
 {
-    private float m_a1, m_a2, m_a3, m_damp, m_s1, m_s2;
+    private const float LOWEST = 15f;        // Hz
+    private const float HIGHEST = 21000f;    // Hz; near half the sample rate the tangent runs away
 
-    public void Set(float hz, float q)
+    private float m_damping, m_keep, m_toBand, m_toLow;    // how much of each goes on
+    private float m_lastBand, m_lastLow;
+
+    /// <param name="sharpness">0.7 is even, above that the filter rings at its frequency.</param>
+    public void Set(float hz, float sharpness)
     {
-        float g = MathF.Tan(MathF.PI * Math.Clamp(hz, 15, 21000) / Samples.RATE);
-        m_damp = 1 / q;
-        m_a1 = 1 / (1 + g * (g + m_damp)); m_a2 = g * m_a1; m_a3 = g * m_a2;
+        float speed = MathF.Tan(MathF.PI * Math.Clamp(hz, LOWEST, HIGHEST) / Samples.RATE);
+        m_damping = 1 / sharpness;
+        m_keep = 1 / (1 + speed * (speed + m_damping));
+        m_toBand = speed * m_keep;
+        m_toLow = speed * m_toBand;
     }
 
-    public void Run(float x, out float low, out float band, out float high)
+    public void Run(float sample, out float low, out float band, out float high)
     {
-        float v3 = x - m_s2;
-        band = m_a1 * m_s1 + m_a2 * v3;
-        low = m_s2 + m_a2 * m_s1 + m_a3 * v3;
-        m_s1 = 2 * band - m_s1; m_s2 = 2 * low - m_s2;
-        high = x - m_damp * band - low;
-        band *= m_damp;
+        float rest = sample - m_lastLow;
+        band = m_keep * m_lastBand + m_toBand * rest;
+        low = m_lastLow + m_toBand * m_lastBand + m_toLow * rest;
+        m_lastBand = 2 * band - m_lastBand;
+        m_lastLow = 2 * low - m_lastLow;
+        high = sample - m_damping * band - low;
+        band *= m_damping;
     }
 }

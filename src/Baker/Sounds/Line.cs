@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Linq;
 
 namespace Halvanes.Baker;
 
@@ -9,11 +8,12 @@ internal sealed record Line(string File, int Number, string[] Words, string Text
     public static IEnumerable<Line> Read(string file)
     {
         int number = 0;
-        foreach (string raw in System.IO.File.ReadLines(file))
+        foreach (string whole in System.IO.File.ReadLines(file))
         {
             number++;
-            string text = (raw.IndexOf("//") is >= 0 and var at ? raw[..at] : raw).TrimEnd();
-            if (text.Length > 0) yield return new(file, number, text.Split(' ', StringSplitOptions.RemoveEmptyEntries), text);
+            int comment = whole.IndexOf("//", StringComparison.Ordinal);
+            string text = (comment >= 0 ? whole[..comment] : whole).TrimEnd();
+            if (text.Length > 0) yield return new Line(file, number, text.Split(' ', StringSplitOptions.RemoveEmptyEntries), text);
         }
     }
 
@@ -34,5 +34,9 @@ internal sealed record Line(string File, int Number, string[] Words, string Text
         }
     }
 
-    private static bool IsValue(string word) => char.IsDigit(word[0]) || word[0] is '-' or '+' or '.' || word.Length > 1 && word[0] is 'x' && (char.IsDigit(word[1]) || word[1] is '.') || word.Contains('>') || word.Length == 1;
+    /// <summary>A number ("-6"), a multiple of the note's pitch ("x2"), a value that moves ("a>i/.2") or a single letter.</summary>
+    private static bool IsValue(string word) =>
+        word.Length == 1 || word.Contains('>') || IsNumber(word) || word[0] == 'x' && IsNumber(word[1..]);
+
+    private static bool IsNumber(string word) => char.IsDigit(word[0]) || word[0] is '-' or '+' or '.';
 }

@@ -1,4 +1,7 @@
 namespace Halvanes.Baker;
 
-/// <summary>One note to play: pitch, how long it is held, how hard it is struck, and the pitch it slides from (0: none).</summary>
+/// <summary>One note to play.</summary>
+/// <param name="Gate">Seconds for which it is held.</param>
+/// <param name="Force">How hard it is struck, up to 1.</param>
+/// <param name="From">Hz that it slides from. 0: it doesn't.</param>
 internal readonly record struct Note(float Hz, float Gate, float Force = 1, float From = 0);

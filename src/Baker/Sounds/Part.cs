@@ -5,27 +5,28 @@ internal sealed class Part
 {
     public string Name { get; }
     public Patch Patch { get; }
-    public float Level { get; } = -10f;    // dB against the whole
-    public float Pan { get; }
-    public float Duck { get; }
-    public float Hall { get; }
-    public float Echo { get; }
-    public float EchoSteps { get; } = 3f;
-    public float EchoBack { get; } = 0.35f;
-    public float Thin { get; }
-    public float Loose { get; } = 5f;      // milliseconds that a note may come early or late
-    public int From { get; } = 60;
+    public float Level { get; } = -10f;       // dB against the whole
+    public float Pan { get; }                 // -1 left, 1 right
+    public float Duck { get; }                // how far it steps back at each kick, up to 1
+    public float Hall { get; }                // how much of it goes into the room
+    public float Echo { get; }                // its loudness
+    public float EchoSteps { get; } = 3f;     // sixteenths until it comes
+    public float EchoBack { get; } = 0.35f;   // how much of each echo comes once more
+    public float Thin { get; }                // Hz; what is lower is taken out
+    public float Loose { get; } = 5f;         // milliseconds that a note may come early or late
+    public int From { get; } = 60;            // the key at which its chords begin
     public bool Bass { get; }
-    public bool Fight { get; }             // it is let in when somebody fights
+    public bool Fight { get; }                // it is let in when somebody fights
 
     public Part(Line line, Dictionary<string, Patch> patches)
     {
         if (line.Words.Length < 3 || !patches.TryGetValue(line.Words[2], out Patch? patch)) throw line.Error("write: part NAME PATCH, with a patch that exists");
-        (Name, Patch) = (line.Words[1], patch);
+
+        Name = line.Words[1];
+        Patch = patch;
         if (Name == "kick") Loose = 0;    // the others play to it
-        foreach ((string key, string[] v) in line.Pairs(3))
+        foreach ((string key, string[] values) in line.Pairs(3))
         {
-            float Value(int i, float other) => i < v.Length ? line.Real(v[i]) : other;
             switch (key)
             {
                 case "level": Level = Value(0, 0); break;
@@ -40,6 +41,8 @@ internal sealed class Part
                 case "bass": (Bass, From) = (true, (int)Value(0, 33)); break;
                 default: throw line.Error($"a part has no '{key}'");
             }
+
+            float Value(int place, float other) => place < values.Length ? line.Real(values[place]) : other;
         }
     }
 }

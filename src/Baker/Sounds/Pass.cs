@@ -1,38 +1,52 @@
 namespace Halvanes.Baker;
 
 /// <summary>A filter of a layer at work, on one or two sides.</summary>
-internal sealed class Pass(string kind, Ramp[] hz, float q)
+/// <param name="kind">low, low4 (twice as steep), band, high or vowel.</param>
+/// <param name="hz">Where it cuts; a vowel has three places.</param>
+internal sealed class Pass(string kind, Ramp[] hz, float sharpness)
 {
     private readonly Filter[] m_left = new Filter[3], m_right = new Filter[3];
 
-    public void Run(Span<float> l, Span<float> r, float t, float scale, float soft)
+    /// <param name="right">Empty if both sides are the same.</param>
+    /// <param name="time">Seconds since the layer's start.</param>
+    /// <param name="pitch">Moves all that it cuts with the sound.</param>
+    /// <param name="soft">Below 1 the note is struck softly and sounds darker.</param>
+    public void Run(Span<float> left, Span<float> right, float time, float pitch, float soft)
     {
-        Side(l, m_left, t, scale, soft);
-        if (r.Length > 0) Side(r, m_right, t, scale, soft);
+        Run(left, m_left, time, pitch, soft);
+        if (right.Length > 0) Run(right, m_right, time, pitch, soft);
     }
 
-    private void Side(Span<float> x, Filter[] f, float t, float scale, float soft)
+    private void Run(Span<float> side, Filter[] filters, float time, float pitch, float soft)
     {
         if (kind == "vowel")
         {
-            for (int k = 0; k < 3; k++) f[k].Set(hz[k].At(t) * scale, 5 + 3 * k);
-            for (int j = 0; j < x.Length; j++)
-            {
-                f[0].Run(x[j], out _, out float a, out _);
-                f[1].Run(x[j], out _, out float b, out _);
-                f[2].Run(x[j], out _, out float c, out _);
-                x[j] = a * 2 + b * 1.6f + c;
-            }
+            for (int i = 0; i < filters.Length; i++) filters[i].Set(hz[i].At(time) * pitch, 5 + 3 * i);
+            Speak(side, filters);
             return;
         }
-        float cut = hz[0].At(t) * scale * (kind[0] == 'l' ? soft : 1);
-        f[0].Set(cut, q);
-        if (kind == "low4") f[1].Set(cut, 0.6f);
-        for (int j = 0; j < x.Length; j++)
+
+        bool isLow = kind is "low" or "low4", isSteep = kind == "low4";
+        float cut = hz[0].At(time) * pitch * (isLow ? soft : 1);
+        filters[0].Set(cut, sharpness);
+        if (isSteep) filters[1].Set(cut, 0.6f);
+        for (int i = 0; i < side.Length; i++)
         {
-            f[0].Run(x[j], out float low, out float band, out float high);
-            if (kind == "low4") f[1].Run(low, out low, out _, out _);
-            x[j] = kind == "high" ? high : kind == "band" ? band : low;
+            filters[0].Run(side[i], out float low, out float band, out float high);
+            if (isSteep) filters[1].Run(low, out low, out _, out _);
+            side[i] = isLow ? low : kind == "band" ? band : high;
+        }
+    }
+
+    /// <summary>What three places of a mouth let through.</summary>
+    private static void Speak(Span<float> side, Filter[] filters)
+    {
+        for (int i = 0; i < side.Length; i++)
+        {
+            filters[0].Run(side[i], out _, out float throat, out _);
+            filters[1].Run(side[i], out _, out float tongue, out _);
+            filters[2].Run(side[i], out _, out float lips, out _);
+            side[i] = throat * 2 + tongue * 1.6f + lips;
         }
     }
 }

@@ -1,46 +1,52 @@
 using System.Linq;
-using System.Numerics;
-using System.Runtime.InteropServices;
-using System.Runtime.Intrinsics;
 
 namespace Halvanes.Baker;
 
 /// <summary>Room: four diffusers, then eight damped delay lines that feed each other.</summary>
 internal static class Room
 {
-    private static readonly int[] LINES = [1433, 1601, 1867, 2053, 2251, 2399, 2617, 2797], DIFFUSERS = [142, 107, 379, 277];
+    private const float THIN = 180f;       // Hz; nothing below it comes back
+    private const float DIFFUSION = 0.6f;  // how much of it a diffuser keeps
 
-    /// <summary>Adds the room's answer to one sound to another (or the same). Seconds: time to -60 dB; mix: 0.1 near, 0.4 far.</summary>
+    private static readonly int[] LINES = [1433, 1601, 1867, 2053, 2251, 2399, 2617, 2797];    // samples
+    private static readonly int[] DIFFUSERS = [142, 107, 379, 277];                            // samples
+
+    /// <summary>Adds the room's answer to one sound to another (or the same).</summary>
+    /// <param name="seconds">Until the answer is 60 dB softer.</param>
+    /// <param name="mix">0.1 near, 0.4 far.</param>
+    /// <param name="darkHz">What is higher dies sooner.</param>
     public static void Add(Samples from, Samples to, float seconds, float mix, float darkHz = 6000)
     {
         float size = Math.Clamp(0.45f + seconds * 0.35f, 0.5f, 1.5f);
-        float[][] delay = LINES.Select(n => new float[(int)(n * size)]).ToArray();
-        float[] keep = delay.Select(d => MathF.Pow(10, -3f * d.Length / (seconds * Samples.RATE))).ToArray();
-        float[][] diffuse = DIFFUSERS.Select(n => new float[n]).ToArray();
-        float dark = 1 - MathF.Exp(-MathF.Tau * darkHz / Samples.RATE), thin = MathF.Tau * 180 / Samples.RATE, rumble = 0;
-        Span<float> damped = stackalloc float[8], now = stackalloc float[8];
+        float[][] lines = [.. LINES.Select(length => new float[(int)(length * size)])];
+        float[] keeps = [.. lines.Select(line => MathF.Pow(10, -3f * line.Length / (seconds * Samples.RATE)))];
+        float[][] diffusers = [.. DIFFUSERS.Select(length => new float[length])];
+        float dark = 1 - MathF.Exp(-MathF.Tau * darkHz / Samples.RATE);
+        float thin = MathF.Tau * THIN / Samples.RATE;
+        float lows = 0;
+        Span<float> damped = stackalloc float[LINES.Length];
         for (int i = 0; i < to.Length; i++)
         {
-            float x = (from.Left[i] + from.Right[i]) * 0.5f;
-            rumble += (x - rumble) * thin;
-            x -= rumble;
-            foreach (float[]? d in diffuse)
+            float sample = (from.Left[i] + from.Right[i]) * 0.5f;
+            lows += (sample - lows) * thin;
+            sample -= lows;
+            foreach (float[] diffuser in diffusers)
             {
-                int at = i % d.Length;
-                float old = d[at];
-                d[at] = x + old * 0.6f;
-                x = old - d[at] * 0.6f;
+                int place = i % diffuser.Length;
+                float old = diffuser[place];
+                diffuser[place] = sample + old * DIFFUSION;
+                sample = old - diffuser[place] * DIFFUSION;
             }
+
             float sum = 0;
-            for (int k = 0; k < 8; k++)
+            for (int k = 0; k < lines.Length; k++)
             {
-                float[] d = delay[k];
-                damped[k] += (d[i % d.Length] * keep[k] - damped[k]) * dark;
-                sum += now[k] = damped[k];
+                damped[k] += (lines[k][i % lines[k].Length] * keeps[k] - damped[k]) * dark;
+                sum += damped[k];
             }
-            for (int k = 0; k < 8; k++) delay[k][i % delay[k].Length] = x + now[k] - sum * 0.25f;
-            to.Left[i] += (now[0] - now[2] + now[4] - now[6]) * mix;
-            to.Right[i] += (now[1] - now[3] + now[5] - now[7]) * mix;
+            for (int k = 0; k < lines.Length; k++) lines[k][i % lines[k].Length] = sample + damped[k] - sum * 0.25f;
+            to.Left[i] += (damped[0] - damped[2] + damped[4] - damped[6]) * mix;
+            to.Right[i] += (damped[1] - damped[3] + damped[5] - damped[7]) * mix;
         }
     }
 }

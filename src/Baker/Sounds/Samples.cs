@@ -1,38 +1,42 @@
-using System.Linq;
 using System.Numerics;
 using System.Runtime.InteropServices;
-using System.Runtime.Intrinsics;
 
 namespace Halvanes.Baker;
 
 /// <summary>Two channels of samples at 48 kHz.</summary>
 internal sealed class Samples(int length)
 {
-    public const int RATE = 48000;
+    public const int RATE = 48000;    // a second
+
     public float[] Left { get; } = new float[length];
     public float[] Right { get; } = new float[length];
+    public float[][] Sides => [Left, Right];
     public int Length => Left.Length;
 
     /// <summary>Adds another sound from a place on; what passes the end is dropped.</summary>
-    public void Add(Samples other, int at, float gain)
+    public void Add(Samples other, int place, float gain)
     {
-        int n = Math.Min(other.Length, Length - at);
-        if (n <= 0) return;
-        Mix(other.Left.AsSpan(0, n), Left.AsSpan(at, n), gain);
-        Mix(other.Right.AsSpan(0, n), Right.AsSpan(at, n), gain);
+        int count = Math.Min(other.Length, Length - place);
+        if (count <= 0) return;
+        Mix(other.Left.AsSpan(0, count), Left.AsSpan(place, count), gain);
+        Mix(other.Right.AsSpan(0, count), Right.AsSpan(place, count), gain);
     }
 
     public void Scale(float gain) => Scale(gain, gain);
 
     public void Scale(float left, float right)
     {
-        for (int i = 0; i < Left.Length; i++) { Left[i] *= left; Right[i] *= right; }
+        for (int i = 0; i < Length; i++)
+        {
+            Left[i] *= left;
+            Right[i] *= right;
+        }
     }
 
     /// <summary>Both sides play the middle.</summary>
     public void Join()
     {
-        for (int i = 0; i < Left.Length; i++) Left[i] = Right[i] = (Left[i] + Right[i]) / 2f;
+        for (int i = 0; i < Length; i++) Left[i] = Right[i] = (Left[i] + Right[i]) / 2f;
     }
 
     public void Clear()

@@ -4,14 +4,18 @@ namespace Halvanes.Baker;
 internal sealed class Section
 {
     public int Bars { get; set; }
-    public int Up { get; set; }
+    public int Up { get; set; }    // semitones
     public List<Chord> Chords { get; set; } = [];
     public Dictionary<string, (Line Line, string Text)> Plays { get; } = [];
     public List<(string Part, Curve Hz)> Sweeps { get; } = [];
 
     public Chord ChordAt(int step)
     {
-        foreach (Chord chord in Chords) if ((step -= chord.Steps) < 0) return chord;
+        foreach (Chord chord in Chords)
+        {
+            step -= chord.Steps;
+            if (step < 0) return chord;
+        }
         return Chords[^1];
     }
 }

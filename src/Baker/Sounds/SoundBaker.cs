@@ -17,9 +17,17 @@ internal static class SoundBaker
     public static IEnumerable<Product> BanksOf(string folder, string target)
     {
         if (!Directory.Exists(folder)) return [];
+
         string[] texts = [.. Directory.GetFiles(folder).Where(file => Path.GetExtension(file) is ".sound" or ".patch" or ".song").Order(StringComparer.Ordinal)];
-        Lazy<Order[]> orders = new(() => [.. Read(folder, texts)]);    // all texts are read before anything is made
-        return BANKS.Select(bank => new Product("sounds/" + bank, folder, Product.MakeKey(RECIPE, [bank, .. texts]), file => Write(file, [.. orders.Value.Where(order => order.Bank == bank)], Path.Combine(target, "sounds", bank))));
+        Lazy<Order[]> orders = new(() => Read(folder, texts));    // all texts are read before anything is made
+        return BANKS.Select(bank => new Product($"sounds/{bank}", folder, Product.MakeKey(RECIPE, [bank, .. texts]), file =>
+            Write(file, [.. orders.Value.Where(order => order.Bank == bank)], Path.Combine(target, "sounds", bank))));
+    }
+
+    private static Order[] Read(string folder, string[] texts)
+    {
+        Dictionary<string, Patch> patches = Patch.ReadAll(folder);
+        return [.. SongsOf(texts, patches), .. EffectsOf(patches.Values)];
     }
 
     /// <summary>Takes over what has not changed since the bank was written last.</summary>
@@ -31,40 +39,65 @@ internal static class SoundBaker
         Bank.Write(file, [.. entries.OrderBy(entry => entry.Path, StringComparer.Ordinal)]);
     }
 
-    private static IEnumerable<Order> Read(string folder, string[] texts)
+    /// <summary>The longest first: no core waits for one at the end.</summary>
+    private static IEnumerable<Order> SongsOf(string[] texts, Dictionary<string, Patch> patches)
     {
-        Dictionary<string, Patch> patches = Patch.ReadAll(folder);
-        foreach (string file in texts.Where(file => file.EndsWith(".song", StringComparison.Ordinal)).OrderByDescending(file => new FileInfo(file).Length))    // no core waits for a long one at the end
+        foreach (string file in texts.Where(file => file.EndsWith(".song", StringComparison.Ordinal)).OrderByDescending(file => new FileInfo(file).Length))
         {
             Song song = new(file, patches);
             string key = Product.MakeKey(RECIPE, [file, .. song.Parts.Select(part => part.Patch.Text)]);
-            yield return Perform(song, key, false);
-            if (song.Parts.Exists(part => part.Fight)) yield return Perform(song, key + Song.FIGHT, true);
+            yield return new Order(MUSIC, key, () => Perform(song, key, fight: false));
+            if (song.Parts.Exists(part => part.Fight)) yield return new Order(MUSIC, key + Song.FIGHT, () => Perform(song, key + Song.FIGHT, fight: true));
         }
-        foreach (Patch patch in patches.Values.Where(patch => patch.Kind != ""))
+    }
+
+    private static IEnumerable<Order> EffectsOf(IEnumerable<Patch> patches)
+    {
+        foreach (Patch patch in patches.Where(patch => patch.Kind != ""))
         {
             for (int i = 0; i < patch.Names.Length; i++)
             {
                 int variant = i;
-                string name = patch.Names[variant], key = Product.MakeKey(RECIPE, name, patch.Text);
-                (_, bool stereo, bool warns) = SoundKind.ALL[patch.Kind];
-                yield return new Order(BankOf(name), key, () =>
-                {
-                    Samples sound = patch.Finished(variant);
-                    byte[] data = patch.Loop ? SoundFile.ToOgg(sound.GoOn(Recording.MARGIN), 0, 0, stereo) : SoundFile.ToOgg(sound, 0, 0, stereo);
-                    return new Bank.Entry(name, (byte)(stereo ? 2 : 1), patch.Loop, false, patch.Loop ? 0f : patch.Vary, 0f, warns, sound.Length, key, data);
-                });
+                string key = Product.MakeKey(RECIPE, patch.Names[variant], patch.Text);
+                yield return new Order(BankOf(patch.Names[variant]), key, () => Make(patch, variant, key));
             }
         }
     }
 
     /// <summary>Both have the same length and loop, so that they can play side by side. Drums need no width: that halves their data.</summary>
-    private static Order Perform(Song song, string key, bool fight) => new(MUSIC, key, () =>
+    private static Bank.Entry Perform(Song song, string key, bool fight)
     {
         (Samples sound, int from, int to) = new Stage(song, fight).Perform();
         bool loops = song.LoopFrom >= 0;
-        return new Bank.Entry(fight ? $"{song.Name}/{Song.FIGHT}" : song.Name, 2, loops, true, 0f, song.BarTime, false, sound.Length, key, SoundFile.ToOgg(sound, loops ? from : 0, loops ? to : 0, stereo: !fight));
-    });
+        return new Bank.Entry(
+            Path: fight ? $"{song.Name}/{Song.FIGHT}" : song.Name,
+            Channels: 2,
+            Loops: loops,
+            IsMusic: true,
+            Vary: 0f,
+            Bar: song.BarLength / (float)Samples.RATE,
+            Warns: false,
+            Samples: sound.Length,
+            Key: key,
+            Data: SoundFile.ToOgg(sound, loops ? from : 0, loops ? to : 0, stereo: !fight));
+    }
+
+    private static Bank.Entry Make(Patch patch, int variant, string key)
+    {
+        SoundKind kind = SoundKind.ALL[patch.Kind];
+        Samples sound = patch.Finished(variant);
+        return new Bank.Entry(
+            Path: patch.Names[variant],
+            Channels: (byte)(kind.Stereo ? 2 : 1),
+            Loops: patch.Loop,
+            IsMusic: false,
+            Vary: patch.Loop ? 0f : patch.Vary,
+            Bar: 0f,
+            Warns: kind.Warns,
+            Samples: sound.Length,
+            Key: key,
+            Data: SoundFile.ToOgg(patch.Loop ? sound.GoOn(Recording.MARGIN) : sound, 0, 0, kind.Stereo));
+    }
 
     private static string BankOf(string path) => path.Split('/') switch
     {

@@ -22,25 +22,27 @@ internal static class SoundFile
         }
         return MemoryMarshal.AsBytes(data.AsSpan()).ToArray();
 
-        static short Sample(float x) => (short)Math.Clamp(MathF.Round(x * short.MaxValue), short.MinValue, short.MaxValue);
+        static short Sample(float value) => (short)Math.Clamp(MathF.Round(value * short.MaxValue), short.MinValue, short.MaxValue);
     }
 
     /// <summary>For a listen outside the game.</summary>
     public static byte[] ToWave(Samples sound)
     {
+        const short PLAIN = 1, CHANNELS = 2, BITS = 16, FRAME = CHANNELS * BITS / 8;    // FRAME: bytes of both sides' sample
+        const int HEAD = 36, FORMAT = 16;                                               // bytes that follow
         byte[] data = ToSamples(sound, true);
         using MemoryStream file = new();
         using BinaryWriter output = new(file);
         output.Write("RIFF"u8);
-        output.Write(36 + data.Length);
+        output.Write(HEAD + data.Length);
         output.Write("WAVEfmt "u8);
-        output.Write(16);
-        output.Write((short)1);
-        output.Write((short)2);
+        output.Write(FORMAT);
+        output.Write(PLAIN);
+        output.Write(CHANNELS);
         output.Write(Samples.RATE);
-        output.Write(Samples.RATE * 4);
-        output.Write((short)4);
-        output.Write((short)16);
+        output.Write(Samples.RATE * FRAME);
+        output.Write(FRAME);
+        output.Write(BITS);
         output.Write("data"u8);
         output.Write(data.Length);
         output.Write(data);
@@ -68,10 +70,10 @@ internal static class SoundFile
         float[] middle = stereo ? [] : [.. sound.Left.Zip(sound.Right, (left, right) => (left + right) / 2f)];
         float[][] sides = stereo ? [sound.Left, sound.Right] : [middle, middle];
         state.WriteData([new float[LOST], new float[LOST]], LOST);
-        for (int at = 0; at <= sound.Length; at += BLOCK)
+        for (int place = 0; place <= sound.Length; place += BLOCK)
         {
-            state.WriteData(sides, Math.Min(BLOCK, sound.Length - at), at);
-            if (at + BLOCK > sound.Length) state.WriteEndOfStream();
+            state.WriteData(sides, Math.Min(BLOCK, sound.Length - place), place);
+            if (place + BLOCK > sound.Length) state.WriteEndOfStream();
             while (!stream.Finished && state.PacketOut(out OggPacket packet))
             {
                 stream.PacketIn(packet);

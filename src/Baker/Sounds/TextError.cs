@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Halvanes.Baker;
 
 /// <summary>A mistake in a text file, told with its place.</summary>

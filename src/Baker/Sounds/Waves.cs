@@ -1,47 +1,48 @@
-using System.Linq;
-using System.Numerics;
-using System.Runtime.InteropServices;
-using System.Runtime.Intrinsics;
-
 namespace Halvanes.Baker;
 
 /// <summary>One period of each wave, three tables an octave, none with partials above 20 kHz: no aliasing.</summary>
 internal static class Waves
 {
-    public const int SIZE = 2048;
-    private const int COUNT = 31;
-    private static readonly float[][] SAW = Build(k => 2 / (MathF.PI * k));
-    private static readonly float[][] TRIANGLE = Build(k => k % 2 == 0 ? 0 : 8 / (MathF.PI * MathF.PI * k * k) * (k % 4 == 1 ? 1 : -1));
-    private static readonly float[] SINE = Build(k => k == 1 ? 1 : 0)[^1];
+    private const int SIZE = 2048;         // samples of a table
+    private const int COUNT = 31;          // tables of a wave
+    private const float LOWEST = 20f;      // Hz, of the first table
+    private const float HIGHEST = 20000f;  // Hz, of any partial
 
-    public static float[] Saw(float hz) => SAW[Index(hz)];
-    public static float[] Triangle(float hz) => TRIANGLE[Index(hz)];
-    public static float[] Sine => SINE;
+    private static readonly float[][] SAW = Build(partial => 2 / (MathF.PI * partial));
+    private static readonly float[][] TRIANGLE = Build(partial => partial % 2 == 0 ? 0 : 8 / (MathF.PI * MathF.PI * partial * partial) * (partial % 4 == 1 ? 1 : -1));
+
+    public static float[] Sine { get; } = Build(partial => partial == 1 ? 1 : 0)[^1];
+
+    public static float[] Saw(float hz) => SAW[TableFor(hz)];
+
+    public static float[] Triangle(float hz) => TRIANGLE[TableFor(hz)];
 
     /// <summary>Reads a table at a phase from 0 to 1.</summary>
     public static float Read(float[] table, float phase)
     {
         float place = phase * SIZE;
-        int i = (int)place;
-        float a = table[i & SIZE - 1], b = table[i + 1 & SIZE - 1];
-        return a + (b - a) * (place - i);
+        int whole = (int)place;
+        float before = table[whole & SIZE - 1], after = table[whole + 1 & SIZE - 1];
+        return before + (after - before) * (place - whole);
     }
 
-    private static int Index(float hz) => Math.Clamp((int)MathF.Ceiling(3 * MathF.Log2(hz / 20)), 0, COUNT - 1);
+    private static int TableFor(float hz) => Math.Clamp((int)MathF.Ceiling(3 * MathF.Log2(hz / LOWEST)), 0, COUNT - 1);
 
-    private static float[][] Build(Func<int, float> strength)
+    /// <summary>The highest table has the fewest partials; each below it adds its own to them.</summary>
+    private static float[][] Build(Func<int, float> strengthOf)
     {
         float[][] tables = new float[COUNT][];
         float[] sum = new float[SIZE];
-        for (int t = COUNT - 1, k = 1; t >= 0; t--)
+        int partial = 1;
+        for (int table = COUNT - 1; table >= 0; table--)
         {
-            for (int top = Math.Max(1, (int)(20000 / (20 * MathF.Pow(2, t / 3f)))); k <= top; k++)
+            int last = Math.Max(1, (int)(HIGHEST / (LOWEST * MathF.Pow(2, table / 3f))));
+            for (; partial <= last; partial++)
             {
-                if (strength(k) is var s and not 0)
-                    for (int i = 0; i < SIZE; i++) sum[i] += s * MathF.Sin(MathF.Tau * (k * i % SIZE) / SIZE);
+                float strength = strengthOf(partial);
+                for (int i = 0; i < SIZE && strength != 0; i++) sum[i] += strength * MathF.Sin(MathF.Tau * (partial * i % SIZE) / SIZE);
             }
-
-            tables[t] = (float[])sum.Clone();
+            tables[table] = (float[])sum.Clone();
         }
         return tables;
     }
