@@ -17,23 +17,23 @@ internal sealed class Accounts
 
     private readonly Database m_data;
     private readonly Tokens m_tokens;
-    private readonly Guesses m_guesses;
+    private readonly LoginLimit m_loginLimit;
     private readonly PasswordHasher<string> m_hasher = new();
 
-    public Accounts(Desk desk, Database data, Tokens tokens, Guesses guesses)
+    public Accounts(Routes routes, Database data, Tokens tokens, LoginLimit loginLimit)
     {
-        (m_data, m_tokens, m_guesses) = (data, tokens, guesses);
-        desk.Map("POST", "/accounts", null, Create);
-        desk.Map("POST", "/accounts/login", null, LogIn);
-        desk.Map("GET", "/me", AUDIENCE, call => m_data.All($"select first, last from accounts where id = {call.Account}",
+        (m_data, m_tokens, m_loginLimit) = (data, tokens, loginLimit);
+        routes.Map("POST", "/accounts", null, Create);
+        routes.Map("POST", "/accounts/login", null, LogIn);
+        routes.Map("GET", "/me", AUDIENCE, request => m_data.All($"select first, last from accounts where id = {request.Account}",
             row => new JsonObject { ["first_name"] = row.GetString(0), ["last_name"] = row.GetString(1) }).FirstOrDefault() ?? throw Refused.Unknown);
-        desk.Map("GET", "/me/friends", AUDIENCE, call => List(m_data.All($"select id, first, last, picture from accounts where id <> {call.Account} order by first, last limit {MOST_FRIENDS}",
+        routes.Map("GET", "/me/friends", AUDIENCE, request => List(m_data.All($"select id, first, last, picture from accounts where id <> {request.Account} order by first, last limit {MOST_FRIENDS}",
             row => new JsonObject { ["id"] = row.GetString(0), ["name"] = $"{row.GetString(1)} {row.GetString(2)}", ["picture"] = row.GetInt32(3) })));
-        desk.Map("GET", "/me/apprequests", AUDIENCE, Letters);
-        desk.Map("POST", "/me/apprequests", AUDIENCE, Send);
-        desk.Map("DELETE", "/{id}", AUDIENCE, call => m_data.Run($"delete from requests where id = {call["id"]} and recipient = {call.Account}") > 0
+        routes.Map("GET", "/me/apprequests", AUDIENCE, Letters);
+        routes.Map("POST", "/me/apprequests", AUDIENCE, Send);
+        routes.Map("DELETE", "/{id}", AUDIENCE, request => m_data.Run($"delete from requests where id = {request["id"]} and recipient = {request.Account}") > 0
             ? null : throw new Refused(StatusCodes.Status404NotFound, "NO_SUCH_REQUEST"));
-        desk.MapPlain("/{id}/picture", context =>
+        routes.MapPlain("/{id}/picture", context =>
         {
             string? picture = m_data.Text($"select picture from accounts where id = {context.Request.RouteValues["id"] as string ?? ""}");
             context.Response.Redirect($"/storage/halvanes/pictures/{picture ?? "0"}.png");
@@ -41,27 +41,27 @@ internal sealed class Accounts
         });
     }
 
-    private JsonObject Create(Call call)
+    private JsonObject Create(Request request)
     {
-        (string first, string last, string password) = (call.Text("first_name"), call.Text("last_name"), call.Text("password"));
+        (string first, string last, string password) = (request.Text("first_name"), request.Text("last_name"), request.Text("password"));
         if (first.Length > LONGEST_NAME || last.Length > LONGEST_NAME) throw new Refused(StatusCodes.Status400BadRequest, "TOO_LONG");
         string id = NewId();
-        int made = m_data.Run($"insert or ignore into accounts (id, first, last, password, picture) values ({id}, {first}, {last}, {m_hasher.HashPassword(id, password)}, {Math.Clamp(call.Number("picture"), 0, PICTURES - 1)})");
+        int made = m_data.Run($"insert or ignore into accounts (id, first, last, password, picture) values ({id}, {first}, {last}, {m_hasher.HashPassword(id, password)}, {Math.Clamp(request.Number("picture"), 0, PICTURES - 1)})");
         return made > 0 ? Welcome(id) : throw new Refused(StatusCodes.Status409Conflict, "ACCOUNT_EXISTS");
     }
 
-    private JsonObject LogIn(Call call)
+    private JsonObject LogIn(Request request)
     {
-        (string Id, string Password)? found = m_data.All($"select id, password from accounts where first = {call.Text("first_name")} and last = {call.Text("last_name")}",
+        (string Id, string Password)? found = m_data.All($"select id, password from accounts where first = {request.Text("first_name")} and last = {request.Text("last_name")}",
             row => ((string, string)?)(row.GetString(0), row.GetString(1))).FirstOrDefault();
-        bool right = found is { } known && m_guesses.Check(known.Id, () => m_hasher.VerifyHashedPassword(known.Id, known.Password, call.Text("password")) != PasswordVerificationResult.Failed);
+        bool right = found is { } known && m_loginLimit.Check(known.Id, () => m_hasher.VerifyHashedPassword(known.Id, known.Password, request.Text("password")) != PasswordVerificationResult.Failed);
         return right ? Welcome(found!.Value.Id) : throw new Refused(StatusCodes.Status403Forbidden, "WRONG_LOGIN");
     }
 
     private JsonObject Welcome(string id) => new() { ["access_token"] = m_tokens.Make(AUDIENCE, id, REMEMBERED), ["user_id"] = id };
 
-    private JsonObject Letters(Call call) => List(m_data.All(
-        $"select requests.id, message, data, sender, first, last from requests join accounts on accounts.id = sender where recipient = {call.Account} order by requests.rowid",
+    private JsonObject Letters(Request request) => List(m_data.All(
+        $"select requests.id, message, data, sender, first, last from requests join accounts on accounts.id = sender where recipient = {request.Account} order by requests.rowid",
         row => new JsonObject
         {
             ["id"] = row.GetString(0),
@@ -70,16 +70,16 @@ internal sealed class Accounts
             ["from"] = new JsonObject { ["id"] = row.GetString(3), ["name"] = $"{row.GetString(4)} {row.GetString(5)}" },
         }));
 
-    private JsonNode? Send(Call call)
+    private JsonNode? Send(Request request)
     {
-        (string message, string data) = (call.Text("message"), call.TextOr("data", ""));
+        (string message, string data) = (request.Text("message"), request.TextOr("data", ""));
         if (message.Length + data.Length > LONGEST_LETTER) throw new Refused(StatusCodes.Status400BadRequest, "TOO_LONG");
         int sent = 0;
-        foreach (string friend in call.Texts("to").Distinct())
+        foreach (string friend in request.Texts("to").Distinct())
         {
             sent += m_data.Run($"""
-                insert into requests select {NewId()}, {call.Account}, id, {message}, {data} from accounts
-                where id = {friend} and id <> {call.Account} and (select count(*) from requests where recipient = {friend}) < {MOST_LETTERS}
+                insert into requests select {NewId()}, {request.Account}, id, {message}, {data} from accounts
+                where id = {friend} and id <> {request.Account} and (select count(*) from requests where recipient = {friend}) < {MOST_LETTERS}
                 """);
         }
         return sent > 0 ? null : throw new Refused(StatusCodes.Status404NotFound, "NOBODY_THERE");

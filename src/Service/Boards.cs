@@ -19,68 +19,68 @@ internal sealed class Boards
     private readonly Push m_push;
     private readonly TimeProvider m_clock;
 
-    public Boards(Desk desk, Database data, Tokens tokens, Push push, TimeProvider clock)
+    public Boards(Routes routes, Database data, Tokens tokens, Push push, TimeProvider clock)
     {
         (m_data, m_push, m_clock) = (data, push, clock);
-        desk.Map("POST", "/boards/login", Accounts.AUDIENCE, call =>
+        routes.Map("POST", "/boards/login", Accounts.AUDIENCE, request =>
         {
-            if (call.Text("title") != TITLE) throw new Refused(StatusCodes.Status400BadRequest, "WRONG_TITLE");
-            if (m_data.Text($"select id from accounts where id = {call.Account}") == null) throw Refused.Unknown;
+            if (request.Text("title") != TITLE) throw new Refused(StatusCodes.Status400BadRequest, "WRONG_TITLE");
+            if (m_data.Text($"select id from accounts where id = {request.Account}") == null) throw Refused.Unknown;
             CloseOld();
-            return new JsonObject { ["session"] = tokens.Make(AUDIENCE, call.Account, REMEMBERED), ["id"] = call.Account };
+            return new JsonObject { ["session"] = tokens.Make(AUDIENCE, request.Account, REMEMBERED), ["id"] = request.Account };
         });
-        desk.Map("GET", "/boards/time", AUDIENCE, _ => new JsonObject { ["time"] = Write(Now) });
-        desk.Map("POST", "/boards/scores", AUDIENCE, Enter);
-        desk.Map("GET", "/boards/scores/{board}", AUDIENCE, Show);
-        desk.Map("GET", "/boards/data", AUDIENCE, call => new JsonObject(m_data.All($"select name, value from player_data where account = {call.Account}",
+        routes.Map("GET", "/boards/time", AUDIENCE, _ => new JsonObject { ["time"] = Write(Now) });
+        routes.Map("POST", "/boards/scores", AUDIENCE, Enter);
+        routes.Map("GET", "/boards/scores/{board}", AUDIENCE, Show);
+        routes.Map("GET", "/boards/data", AUDIENCE, request => new JsonObject(m_data.All($"select name, value from player_data where account = {request.Account}",
             row => KeyValuePair.Create<string, JsonNode?>(row.GetString(0), row.GetString(1)))));
-        desk.Map("POST", "/boards/data", AUDIENCE, call =>
+        routes.Map("POST", "/boards/data", AUDIENCE, request =>
         {
-            foreach (string name in call.Body.Select(pair => pair.Key))
-                m_data.Run($"insert or replace into player_data values ({call.Account}, {name}, {call.TextOr(name, "")})");
+            foreach (string name in request.Body.Select(pair => pair.Key))
+                m_data.Run($"insert or replace into player_data values ({request.Account}, {name}, {request.TextOr(name, "")})");
             return null;
         });
-        desk.Map("POST", "/boards/me", AUDIENCE, call =>
+        routes.Map("POST", "/boards/me", AUDIENCE, request =>
         {
-            if (call.TextOr("name", "") is { Length: > 0 } name) m_data.Run($"update accounts set title = {name} where id = {call.Account}");
-            if (call.TextOr("avatar", "") is { Length: > 0 } avatar) m_data.Run($"update accounts set avatar = {avatar} where id = {call.Account}");
+            if (request.TextOr("name", "") is { Length: > 0 } name) m_data.Run($"update accounts set title = {name} where id = {request.Account}");
+            if (request.TextOr("avatar", "") is { Length: > 0 } avatar) m_data.Run($"update accounts set avatar = {avatar} where id = {request.Account}");
             return null;
         });
-        desk.Map("GET", "/boards/accounts/{id}", AUDIENCE, call => m_data.All($"select title, avatar from accounts where id = {call["id"]}",
+        routes.Map("GET", "/boards/accounts/{id}", AUDIENCE, request => m_data.All($"select title, avatar from accounts where id = {request["id"]}",
             row => new JsonObject { ["name"] = row.GetString(0), ["avatar"] = row.GetString(1) }).FirstOrDefault() ?? throw new Refused(StatusCodes.Status404NotFound, "NOBODY_THERE"));
-        desk.Map("POST", "/boards/push", AUDIENCE, call => m_push.Register(call.Text("token"), call.Account, call.Text("message"))
+        routes.Map("POST", "/boards/push", AUDIENCE, request => m_push.Register(request.Text("token"), request.Account, request.Text("message"))
             ? null : throw new Refused(StatusCodes.Status404NotFound, "NO_SUCH_TOKEN"));
     }
 
     private DateTime Now => m_clock.GetUtcNow().UtcDateTime;
 
-    private JsonNode? Enter(Call call)
+    private JsonNode? Enter(Request request)
     {
         CloseOld();
-        int value = call.Number("value");
-        foreach (string board in call.Texts("boards").Select(Known))
+        int value = request.Number("value");
+        foreach (string board in request.Texts("boards").Select(Known))
         {
             m_data.Run($"""
-                insert into scores values ({board}, {Write(Begin(board))}, {call.Account}, {value}, {Now.Ticks})
+                insert into scores values ({board}, {Write(Begin(board))}, {request.Account}, {value}, {Now.Ticks})
                 on conflict do update set value = excluded.value, at = excluded.at where excluded.value > value
                 """);    // the best run counts, not the last
         }
         return null;
     }
 
-    private JsonObject Show(Call call)
+    private JsonObject Show(Request request)
     {
         CloseOld();
-        string board = Known(call["board"]);
-        int most = int.TryParse(call["most"], CultureInfo.InvariantCulture, out int asked) ? Math.Clamp(asked, 1, MOST) : MOST;
+        string board = Known(request["board"]);
+        int most = int.TryParse(request["most"], CultureInfo.InvariantCulture, out int asked) ? Math.Clamp(asked, 1, MOST) : MOST;
         List<JsonObject> rows = m_data.All($"""
             select account, title, first, last, value from scores join accounts on accounts.id = account
             where board = {board} and period = {Write(Begin(board))} order by value desc, at
             """,
             row => new JsonObject { ["id"] = row.GetString(0), ["name"] = row.GetString(1), ["profile"] = $"{row.GetString(2)} {row.GetString(3)}", ["value"] = row.GetInt32(4) });
         for (int i = 0; i < rows.Count; i++) rows[i]["position"] = i;
-        int own = Math.Max(0, rows.FindIndex(row => (string?)row["id"] == call.Account));
-        int first = call["around"] == "true" ? Math.Clamp(own - most / 2, 0, Math.Max(0, rows.Count - most)) : 0;
+        int own = Math.Max(0, rows.FindIndex(row => (string?)row["id"] == request.Account));
+        int first = request["around"] == "true" ? Math.Clamp(own - most / 2, 0, Math.Max(0, rows.Count - most)) : 0;
         JsonObject answer = Accounts.List(rows.Skip(first).Take(most));
         answer["next_reset"] = Write(End(board, Begin(board)));
         return answer;

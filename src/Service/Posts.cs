@@ -13,20 +13,20 @@ internal sealed class Posts
     private static readonly TimeSpan REMEMBERED = TimeSpan.FromDays(1);
     private static readonly byte[] PNG = [0x89, (byte)'P', (byte)'N', (byte)'G'];
 
-    public Posts(Desk desk, Database data, Tokens tokens, TimeProvider clock)
+    public Posts(Routes routes, Database data, Tokens tokens, TimeProvider clock)
     {
-        desk.Map("POST", "/posts/login", Accounts.AUDIENCE, call => new JsonObject { ["access_token"] = tokens.Make(AUDIENCE, call.Account, REMEMBERED) });
-        desk.Map("POST", "/api/v2/media", AUDIENCE, call =>
+        routes.Map("POST", "/posts/login", Accounts.AUDIENCE, request => new JsonObject { ["access_token"] = tokens.Make(AUDIENCE, request.Account, REMEMBERED) });
+        routes.Map("POST", "/api/v2/media", AUDIENCE, request =>
         {
-            if (!call.File.AsSpan().StartsWith(PNG)) throw new Refused(StatusCodes.Status400BadRequest, "NO_PICTURE");
+            if (!request.File.AsSpan().StartsWith(PNG)) throw new Refused(StatusCodes.Status400BadRequest, "NO_PICTURE");
             string id = Accounts.NewId();
-            data.Run($"insert into pictures values ({id}, {call.Account}, {call.File})");
+            data.Run($"insert into pictures values ({id}, {request.Account}, {request.File})");
             data.Run($"delete from pictures where rowid <= (select max(rowid) from pictures) - {SHOWN}");    // else they fill the disk
             return new JsonObject { ["id"] = id };
         });
-        desk.Map("POST", "/api/v1/statuses", AUDIENCE, call => Post(call, call.Text("status"), call.Texts("media_ids").FirstOrDefault() ?? ""));
-        desk.Map("POST", "/me/feed", Accounts.AUDIENCE, call => Post(call, $"{call.Text("title")}: {call.TextOr("description", "")} {call.Text("link")}", ""));
-        desk.MapPlain("/media/{id}", async context =>
+        routes.Map("POST", "/api/v1/statuses", AUDIENCE, request => Post(request, request.Text("status"), request.Texts("media_ids").FirstOrDefault() ?? ""));
+        routes.Map("POST", "/me/feed", Accounts.AUDIENCE, request => Post(request, $"{request.Text("title")}: {request.TextOr("description", "")} {request.Text("link")}", ""));
+        routes.MapPlain("/media/{id}", async context =>
         {
             if (data.All($"select png from pictures where id = {context.Request.RouteValues["id"] as string ?? ""}", row => row.GetFieldValue<byte[]>(0)) is not [byte[] png])
             {
@@ -36,19 +36,19 @@ internal sealed class Posts
             context.Response.ContentType = "image/png";
             await context.Response.Body.WriteAsync(png);
         });
-        desk.MapPlain("/posts", context => WritePage(context, "Posts", string.Concat(data.All(
+        routes.MapPlain("/posts", context => WritePage(context, "Posts", string.Concat(data.All(
             $"select first, last, status, posts.picture, at from posts join accounts on accounts.id = owner order by number desc limit {SHOWN}",
             row => $"""
                 <article><h2>{Plain(row.GetString(0))} {Plain(row.GetString(1))}</h2><p>{Plain(row.GetString(2))}</p>
                 {(row.GetString(3) is { Length: > 0 } picture ? $"<img src=\"/media/{Plain(picture)}\" alt=\"\">" : "")}<p>{Plain(row.GetString(4))}</p></article>
                 """)) is { Length: > 0 } posts ? posts : "<p>Nobody has shown anything yet.</p>"));
-        desk.MapPlain("/store", context => WritePage(context, "No shop", "<p>There is no shop behind this door. Games that the heroes mention here are samples and don't exist.</p>"));
-        desk.MapPlain("/", context => WritePage(context, "Halvanes", "<p>This page comes from your own computer, and so does all that the game calls online. See what was <a href=\"/posts\">shown around</a>.</p>"));
+        routes.MapPlain("/store", context => WritePage(context, "No shop", "<p>There is no shop behind this door. Games that the heroes mention here are samples and don't exist.</p>"));
+        routes.MapPlain("/", context => WritePage(context, "Halvanes", "<p>This page comes from your own computer, and so does all that the game calls online. See what was <a href=\"/posts\">shown around</a>.</p>"));
 
-        JsonNode? Post(Call call, string status, string picture)
+        JsonNode? Post(Request request, string status, string picture)
         {
-            if (picture.Length > 0 && data.Text($"select id from pictures where id = {picture} and owner = {call.Account}") == null) throw new Refused(StatusCodes.Status404NotFound, "NO_PICTURE");
-            data.Run($"insert into posts (owner, status, picture, at) values ({call.Account}, {status}, {picture}, {Boards.Write(clock.GetUtcNow().UtcDateTime)})");
+            if (picture.Length > 0 && data.Text($"select id from pictures where id = {picture} and owner = {request.Account}") == null) throw new Refused(StatusCodes.Status404NotFound, "NO_PICTURE");
+            data.Run($"insert into posts (owner, status, picture, at) values ({request.Account}, {status}, {picture}, {Boards.Write(clock.GetUtcNow().UtcDateTime)})");
             return null;
         }
     }

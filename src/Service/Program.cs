@@ -27,9 +27,9 @@ public static class Program
         }
         try
         {
-            await using House house = await House.Open(folder, port, documents: documents);
-            Console.WriteLine(house.Address);
-            Task end = house.WaitForEnd();    // the system, or somebody by hand
+            await using Server server = await Server.Open(folder, port, documents: documents);
+            Console.WriteLine(server.Address);
+            Task end = server.WaitForEnd();    // the system, or somebody by hand
             await (untilInputEnds ? Task.WhenAny(end, Console.OpenStandardInput().CopyToAsync(Stream.Null)) : end);
             return 0;
         }

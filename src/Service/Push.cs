@@ -14,16 +14,16 @@ internal sealed class Push
     private readonly Database m_data;
     private readonly ConcurrentDictionary<string, Channel<string>> m_open = [];    // by the token's hash, which alone is kept
 
-    public Push(Desk desk, Database data)
+    public Push(Routes routes, Database data)
     {
         m_data = data;
-        desk.Map("POST", "/push/tokens", null, _ =>
+        routes.Map("POST", "/push/tokens", null, _ =>
         {
             string token = RandomNumberGenerator.GetHexString(LENGTH * 2);
             m_data.Run($"insert into devices (token) values ({Hash(token)})");
             return new JsonObject { ["token"] = token };
         });
-        desk.MapPlain("/push/{token}", Listen);
+        routes.MapPlain("/push/{token}", Listen);
     }
 
     /// <returns>False: no such game was ever seen here.</returns>

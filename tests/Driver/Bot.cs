@@ -131,7 +131,7 @@ public sealed partial class Bot(HeadlessGame game)
             Want(0, true, false, false);
             return;
         }
-        if (foe is null && game.Find<BossEntity>() is { m_isStartIntro: true } boss && boss.Object.IsOn && !boss.IsDead() && !level.IsMeetBoss() && MathF.Abs(boss.Object.Position.X - Place.X) < 24f)
+        if (foe is null && game.Find<BossEntity>() is { Phase: BossPhase.Fights } boss && boss.Object.IsOn && MathF.Abs(boss.Object.Position.X - Place.X) < 24f)
         {
             Fight(boss, beat);
             return;

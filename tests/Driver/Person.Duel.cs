@@ -12,11 +12,11 @@ public sealed partial class Person
     private float m_strength;                   // health, a step ago
     private bool m_isAttack, m_forgets;         // it wants an answer; he has none
 
-    private BossEntity? Keeper(Level level) => game.Find<BossEntity>() is { m_isStartIntro: true } boss && !boss.IsDead() && !level.IsMeetBoss() ? boss : null;
+    private BossEntity? Keeper => game.Find<BossEntity>() is { Phase: BossPhase.Fights } boss ? boss : null;
 
-    private BossEntity? FindKeeper(Level level)
+    private BossEntity? FindKeeper()
     {
-        if (Keeper(level) is not { } boss) return null;
+        if (Keeper is not { } boss) return null;
         return m_pictures.Peek().Exists(foe => MathF.Abs(foe.Place.X - Place.X) < GUEST) ? null : boss;
     }
 

@@ -34,7 +34,8 @@ public sealed partial class DrawList
             float low = first.Y, high = second.Y, height = high - low;
             if (height <= 0f || low >= 1f || high <= -1f) continue;
             float third = Seen(corners[2].Place, false).X, fourth = Seen(corners[3].Place, false).X;    // grass in the wind is no upright rectangle
-            float left = MathF.Max(MathF.Min(MathF.Min(first.X, second.X), MathF.Min(third, fourth)), -1f), right = MathF.Min(MathF.Max(MathF.Max(first.X, second.X), MathF.Max(third, fourth)), 1f);
+            float left = MathF.Max(MathF.Min(MathF.Min(first.X, second.X), MathF.Min(third, fourth)), -1f);
+            float right = MathF.Min(MathF.Max(MathF.Max(first.X, second.X), MathF.Max(third, fourth)), 1f);
             if (left >= right) continue;
             (float from, float to) = FindOpen(quad, left, right, low, high);
             if (from <= low && to >= high) continue;

@@ -27,7 +27,8 @@ public sealed record SheetRuns(byte[] Runs, byte[] Colours)
             }
             else
             {
-                for (length = 1; at + length < all.Length && all[at + length] != all[at + length - 1] && (at + length < width || all[at + length] != all[at + length - width]);) length++;
+                length = 1;
+                while (at + length < all.Length && IsNew(all, at + length, width)) length++;
                 Write(runs, NEW, length);
                 colours.Write(pixels, at * sizeof(uint), length * sizeof(uint));
             }
@@ -35,6 +36,9 @@ public sealed record SheetRuns(byte[] Runs, byte[] Colours)
         }
         return new SheetRuns(runs.ToArray(), colours.ToArray());
     }
+
+    /// <summary>Neither as the one before it nor as the one above.</summary>
+    private static bool IsNew(ReadOnlySpan<uint> all, int at, int width) => all[at] != all[at - 1] && (at < width || all[at] != all[at - width]);
 
     /// <summary>A few rows at a time: nobody has to hold them all.</summary>
     /// <param name="strip">Room for them, and above them for the row before.</param>
@@ -70,7 +74,8 @@ public sealed record SheetRuns(byte[] Runs, byte[] Colours)
                 }
                 else
                 {
-                    for (int done = 0; done < length; done += width) all.Slice(at + done - width, Math.Min(width, length - done)).CopyTo(run[done..]);    // a row at a time: the next one copies it
+                    for (int done = 0; done < length; done += width)    // a row at a time: the next one copies it
+                        all.Slice(at + done - width, Math.Min(width, length - done)).CopyTo(run[done..]);
                 }
             }
             take(row, rows);

@@ -81,7 +81,9 @@ public sealed partial class Steering : Component
         {
             SceneObject from = Chosen?.Object ?? Home!;
             Button? next = Next(from, way);
-            bool isHomeNearer = Home.Exists() && Chosen is not null && way.X == 0f && Far(from, Home, way) is { } far && (next is null || far.Length <= Far(from, next.Object, way)!.Value.Length);
+            bool isHomeNearer = Home.Exists() && Chosen is not null && way.X == 0f
+                && Far(from, Home, way) is { } far
+                && (next is null || far.Length <= Far(from, next.Object, way)!.Value.Length);
             Chosen = isHomeNearer ? null : next ?? Chosen;
         }
     }

@@ -131,7 +131,8 @@ internal sealed class PuppetReader(Element file, Faults faults)
         string ease = Find(e, "ease")?.Value ?? "";
         if (!EASES.Contains(ease)) faults.Add(Find(e, "ease")!.Value.Place, $"there is no ease \"{ease}\"{Faults.Suggest(ease, EASES)}");
         Dictionary<string, Said>? pose = null;
-        if (Find(e, "pose") is { } named && !m_poses.TryGetValue(named.Value, out pose)) faults.Add(named.Place, $"there is no pose \"{named.Value}\"{Faults.Suggest(named.Value, m_poses.Keys)}");
+        if (Find(e, "pose") is { } named && !m_poses.TryGetValue(named.Value, out pose))
+            faults.Add(named.Place, $"there is no pose \"{named.Value}\"{Faults.Suggest(named.Value, m_poses.Keys)}");
         shape.Add(at, ease, pose, ReadTargets(e, "at", "pose", "ease"));
     }
 
@@ -149,7 +150,11 @@ internal sealed class PuppetReader(Element file, Faults faults)
             if (others.Contains(attribute.Name)) continue;
             Foot? foot = m_feet.Find(foot => foot.Name == attribute.Name);
             bool isKnown = foot != null || m_joints.Exists(joint => joint.Name == attribute.Name) || m_slots.Exists(slot => slot.Name == attribute.Name);
-            if (!isKnown) faults.Add(attribute.Place, $"there is no bone, foot or slot \"{attribute.Name}\"{Faults.Suggest(attribute.Name, [.. Bones, .. m_feet.Select(one => one.Name), .. m_slots.Select(slot => slot.Name)])}");
+            if (!isKnown)
+            {
+                string[] known = [.. Bones, .. m_feet.Select(one => one.Name), .. m_slots.Select(slot => slot.Name)];
+                faults.Add(attribute.Place, $"there is no bone, foot or slot \"{attribute.Name}\"{Faults.Suggest(attribute.Name, known)}");
+            }
 
             Stance? stance = null;
             string? part = null;

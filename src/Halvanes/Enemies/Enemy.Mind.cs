@@ -71,7 +71,7 @@ public partial class Enemy
     public bool CanJump() => Desc.m_canJump && !m_isSecretEmeny;
 
     /// <summary>False while somebody else has just struck at the hero.</summary>
-    protected bool MayStrike() => Level.I?.TakeTurn(this) != false;
+    protected bool MayStrike() => Level.I?.Turns.Take(this) != false;
 
     public void RandomTypeAttack()
     {

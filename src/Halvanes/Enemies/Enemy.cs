@@ -138,7 +138,9 @@ public partial class Enemy : PreSet
 
         bool HasRoom(float x) => HasFloor(x - HALF) && HasFloor(x + HALF);    // neither in a wall nor on an edge
 
-        bool HasFloor(float x) => World.Physics.Ray(new Vector2(x, place.Y + 0.5f), -Vector2.UnitY, SHALLOW, m_controller.m_collisionMask, out RayHit hit) && hit.Distance > 0f && hit.Box.Object.Get<Trap>() is null;
+        bool HasFloor(float x) =>
+            World.Physics.Ray(new Vector2(x, place.Y + 0.5f), -Vector2.UnitY, SHALLOW, m_controller.m_collisionMask, out RayHit hit)
+            && hit.Distance > 0f && hit.Box.Object.Get<Trap>() is null;
     }
 
     /// <summary>The level's call, once a step. Kinds that think override it.</summary>

@@ -92,7 +92,12 @@ public partial class EnemySkel : Entity
     public virtual bool IsDeadState() => m_state == State.Dead;
     public virtual bool IsGroundAttacking() => m_state is State.SeeTarget or State.Run or State.RunStop || IsInAttackState();
     public virtual bool IsAttacking() => IsGroundAttacking();
-    public virtual bool IsInAttackState() => m_state is >= State.PreAttack and <= State.AttackGun or >= State.PreIdleAttackPush and <= State.AttackPush or >= State.PreAttackSkill_01 and <= State.AttackSkill_05;
+
+    public virtual bool IsInAttackState() => m_state
+        is >= State.PreAttack and <= State.AttackGun
+        or >= State.PreIdleAttackPush and <= State.AttackPush
+        or >= State.PreAttackSkill_01 and <= State.AttackSkill_05;
+
     public virtual bool IsDefending() => m_state is >= State.PreDefence and <= State.AfterDefence;
     public virtual bool IsDamageState() => m_state is State.Damage or State.DamageBig;
     public virtual bool IsJumping() => m_state == State.JumpLoop;

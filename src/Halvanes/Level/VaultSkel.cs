@@ -41,7 +41,9 @@ public class VaultSkel : Component
 
     private void Ring()
     {
-        if (Level.I is not { } level || Player.I?.m_skelHanlder is not { } hero || !hero.IsAttackActived() || hero.m_goodAttack || hero.GetAttackID() == m_blow || !m_skel.Covers(hero.GetAttackColliderBounds().Center)) return;
+        if (Level.I is not { } level || Player.I?.m_skelHanlder is not { } hero) return;
+        if (!hero.IsAttackActived() || hero.m_goodAttack || hero.GetAttackID() == m_blow) return;
+        if (!m_skel.Covers(hero.GetAttackColliderBounds().Center)) return;
         m_blow = hero.GetAttackID();
         level.m_effectHandler.ShieldEXEffect(hero.GetAttackingPos(), null);
         if (World.Clock.Now - m_saidAt < EVERY) return;

@@ -42,7 +42,8 @@ public sealed class UIShopPage : UIPage
 
     protected override void Close()
     {
-        if (!Level.I.Exists() && LuckySpin.INSTANCE is null) MusicManager.Instance.SwitchMusic("event:/gameplay/Music/MusicMainMenu");    // the map plays on below and wouldn't ask for it
+        if (!Level.I.Exists() && LuckySpin.INSTANCE is null)
+            MusicManager.Instance.SwitchMusic("event:/gameplay/Music/MusicMainMenu");    // the map plays on below and wouldn't ask for it
         base.Close();
     }
 
@@ -61,7 +62,10 @@ public sealed class UIShopPage : UIPage
         {
             if (!watched) return;
             Pay(item);
-            if (tells) UIMessageBox.instance?.ShowMessage(theLocalizer.GetText("MENU_CONGRATULATION_REWARD_ADS_TITLE"), theLocalizer.Format("MENU_CONGRATULATION_REWARD_ADS_CONTENT", item.m_amount), MB.INVALID, MB.OK, MB.INVALID);
+            if (!tells) return;
+            string title = theLocalizer.GetText("MENU_CONGRATULATION_REWARD_ADS_TITLE");
+            string text = theLocalizer.Format("MENU_CONGRATULATION_REWARD_ADS_CONTENT", item.m_amount);
+            UIMessageBox.instance?.ShowMessage(title, text, MB.INVALID, MB.OK, MB.INVALID);
         })) UIMessageBox.Tell("NO_VIDEO_ADS", "NO_VIDEO_ADS_DES");
     }
 

@@ -53,7 +53,8 @@ public sealed class UIMapPage : UIPage
         foreach (LevelLocation location in map.m_locations)
         {
             if (location.IsUnlock()) last = location.Level;
-            else if (Vector2.Distance(new Vector2(location.Object.Position.X, location.Object.Position.Y), place) < LOCK) UIInformPage.instance?.ShowText(theLocalizer.Format("MENU_LEVEL_LOCKED", last), true, false);
+            else if (Vector2.Distance(new Vector2(location.Object.Position.X, location.Object.Position.Y), place) < LOCK)
+                UIInformPage.instance?.ShowText(theLocalizer.Format("MENU_LEVEL_LOCKED", last), true, false);
         }
     }
 

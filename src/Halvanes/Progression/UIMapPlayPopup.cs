@@ -62,7 +62,8 @@ public sealed partial class UIMapPlayPopup : UIPage
         UnfoldMissions();
         DescribeBoosters();
         if (m_showBoosterTUT && m_fTransitionFactor > 0.9f && IsEnabled()) IntroduceBoosters();
-        if (IsEnabled() && IsOnTopUI() && Object.Get<Steering>() is { Chosen: null } keys && World.Input.Take(Key.Space)) keys.Main[0].Click();    // on the map that key has opened the card
+        if (IsEnabled() && IsOnTopUI() && Object.Get<Steering>() is { Chosen: null } keys && World.Input.Take(Key.Space))
+            keys.Main[0].Click();    // on the map that key has opened the card
     }
 
     public void UpdateInfo()
@@ -110,8 +111,12 @@ public sealed partial class UIMapPlayPopup : UIPage
     public void ResetLevelDataInfo()
     {
         ShowTime(false);
-        foreach (Label label in (ReadOnlySpan<Label>)[m_tmpEnemiesValue, m_tmpSmashObjValue, m_tmpScretAreaValue, m_tmpTimeScore, m_tmpEnemiesScore, m_tmpSmashObjScore, m_tmpScretAreaScore, m_tmpTotalScore])
-            label.Text = NONE;
+        ReadOnlySpan<Label> numbers =
+        [
+            m_tmpEnemiesValue, m_tmpSmashObjValue, m_tmpScretAreaValue,
+            m_tmpTimeScore, m_tmpEnemiesScore, m_tmpSmashObjScore, m_tmpScretAreaScore, m_tmpTotalScore,
+        ];
+        foreach (Label label in numbers) label.Text = NONE;
     }
 
     /// <summary>Without it the others take its room.</summary>

@@ -177,11 +177,13 @@ public class KVOAdsHandler : Singleton<KVOAdsHandler>
         ? first : m_adsList.Find(static network => network.IsRewardedVideoLoaded());
 
     public KVOAdsEntity? GetInterstitialByPriority() =>
-        FindByPriority(AdsConfigManager.Instance?.m_adsPropertiesData?.PriorityInterstitial, static network => network.m_adsConfig?.m_insterstitial == true && network.IsInterstitialLoaded());
+        FindByPriority(AdsConfigManager.Instance?.m_adsPropertiesData?.PriorityInterstitial,
+            static network => network.m_adsConfig?.m_insterstitial == true && network.IsInterstitialLoaded());
 
     /// <summary>Those that need no document come last.</summary>
     public KVOAdsEntity? GetRewardVideoByPriority() =>
-        FindByPriority(AdsConfigManager.Instance?.m_adsPropertiesData?.PriorityVideoReward, static network => network.m_adsConfig?.m_reward == true && network.IsRewardedVideoLoaded())
+        FindByPriority(AdsConfigManager.Instance?.m_adsPropertiesData?.PriorityVideoReward,
+            static network => network.m_adsConfig?.m_reward == true && network.IsRewardedVideoLoaded())
         ?? m_adsList.Find(static network => network.m_adsConfig == null && network.IsRewardedVideoLoaded());
 
     private KVOAdsEntity? FindByPriority(string?[]? names, Predicate<KVOAdsEntity> isReady)

@@ -10,7 +10,7 @@ internal sealed class OwnService : TimeProvider, IDisposable
     private const int NAP = 2;    // milliseconds that an answer gets between two steps
 
     private readonly DirectoryInfo m_folder = Directory.CreateTempSubdirectory("halvanes-service");
-    private House m_house;
+    private Server m_server;
 
     private readonly string? m_documents;
 
@@ -18,12 +18,12 @@ internal sealed class OwnService : TimeProvider, IDisposable
     public OwnService(string? documents = null)
     {
         m_documents = documents;
-        m_house = Open(0);
+        m_server = Open(0);
     }
 
     /// <summary>In UTC.</summary>
     public DateTime Now { get; set; } = new(2030, 1, 2, 12, 0, 0, DateTimeKind.Utc);    // a Wednesday
-    public Uri Address => m_house.Address;
+    public Uri Address => m_server.Address;
     public string Folder => m_folder.FullName;
 
     public override DateTimeOffset GetUtcNow() => Now;
@@ -40,10 +40,10 @@ internal sealed class OwnService : TimeProvider, IDisposable
     }
 
     /// <summary>Somebody ends it by hand.</summary>
-    public void Kill() => m_house.DisposeAsync().AsTask().Wait();
+    public void Kill() => m_server.DisposeAsync().AsTask().Wait();
 
     /// <summary>It comes back where it was, with all it knew.</summary>
-    public void Restart() => m_house = Open(Address.Port);
+    public void Restart() => m_server = Open(Address.Port);
 
     public void Dispose()
     {
@@ -51,5 +51,5 @@ internal sealed class OwnService : TimeProvider, IDisposable
         m_folder.Delete(true);
     }
 
-    private House Open(int port) => House.Open(m_folder.FullName, port, this, m_documents).GetAwaiter().GetResult();
+    private Server Open(int port) => Server.Open(m_folder.FullName, port, this, m_documents).GetAwaiter().GetResult();
 }

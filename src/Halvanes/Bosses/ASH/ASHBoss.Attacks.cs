@@ -85,7 +85,9 @@ public partial class ASHBoss
         public override void Init()
         {
             ASHBossCfg cfg = boss.m_bossCfg;
-            int most = Math.Min(cfg.m_maxEnemyPerWave, Math.Min(cfg.m_maxSummonEnemyOnScreen - boss.GetOnScreenSummonEnemyCount(), cfg.m_totalEnemyCount - boss.CurrentSummonCount));
+            int room = cfg.m_maxSummonEnemyOnScreen - boss.GetOnScreenSummonEnemyCount();
+            int left = cfg.m_totalEnemyCount - boss.CurrentSummonCount;
+            int most = Math.Min(cfg.m_maxEnemyPerWave, Math.Min(room, left));
             int least = Math.Min(cfg.m_minEnemyPerWave, most);
             m_summonNumber = World.Current.Dice.Int(least, most + 1);
             m_summonCount = 0;

@@ -78,7 +78,9 @@ public partial class ASHBoss
         {
             Vector3 way = Vector3.Abs(boss.Hero.m_centerPos.Position - boss.Object.Position);
             ASHBossCfg cfg = boss.m_bossCfg;
-            if (way.X >= cfg.m_minMeleeAttackX && way.X <= cfg.m_meleeAttackX && way.Y >= cfg.m_minMeleeAttackY && way.Y <= cfg.m_meleeAttackY) return Draw(m_remainMeleeOrders, m_meleeOrders);
+            bool isInReach = way.X >= cfg.m_minMeleeAttackX && way.X <= cfg.m_meleeAttackX
+                && way.Y >= cfg.m_minMeleeAttackY && way.Y <= cfg.m_meleeAttackY;
+            if (isInReach) return Draw(m_remainMeleeOrders, m_meleeOrders);
             if (way.X <= cfg.m_rangeAttackX && way.Y <= cfg.m_rangeAttackY) return Draw(m_remainRangeOrders, m_rangeOrders);
             return OrderState.Idle;
         }

@@ -99,7 +99,8 @@ public partial class DogeBoss
         {
             if (m_bullet is { } rocket && !rocket.GetCollider().Enabled)
             {
-                for (int i = 0; i < m_bulletMachine.Length; i++) m_bulletMachine[i] = boss.Shoot(boss.m_machineDesc, boss.m_bossCfg.m_shoot2, rocket.Object.Position, -Vector2.UnitX);
+                for (int i = 0; i < m_bulletMachine.Length; i++)
+                    m_bulletMachine[i] = boss.Shoot(boss.m_machineDesc, boss.m_bossCfg.m_shoot2, rocket.Object.Position, -Vector2.UnitX);
                 m_bullet = null;
                 m_cTimeDetach = 0f;
             }

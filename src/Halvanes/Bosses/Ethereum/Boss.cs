@@ -64,7 +64,7 @@ public sealed partial class Boss : Keeper<Boss.OrderState>
 
     protected override void Think()
     {
-        if (m_controller.m_collisionInfo is { left: true } or { right: true } && !m_isTransformed && Level.I?.IsMeetBoss() != true)
+        if (m_controller.m_collisionInfo is { left: true } or { right: true } && !m_isTransformed && Phase != BossPhase.Meets)
         {
             m_isTransformed = true;
             m_stateController.ActiveFirstState(OrderState.TRANSFORM_ATTACK);

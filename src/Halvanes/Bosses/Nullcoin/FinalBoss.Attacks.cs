@@ -22,7 +22,9 @@ public partial class FinalBoss
             boss.Begin(FinalBossSkel.EAnim.HandAtkL1 + m_handAtkId, _ =>
             {
                 m_isAtk = !m_isAtk;
-                if (!m_isAtk) boss.Blast(m_handAtkId is 2 or 5 ? HEAVY_SLAM : SLAM, boss.m_bossCfg.m_handAtk, boss.Object.Position + new Vector3(boss.m_bossCfg.m_handAtkPos[m_handAtkId], 0f, 0f));
+                if (m_isAtk) return;
+                Vector3 place = boss.Object.Position + new Vector3(boss.m_bossCfg.m_handAtkPos[m_handAtkId], 0f, 0f);
+                boss.Blast(m_handAtkId is 2 or 5 ? HEAVY_SLAM : SLAM, boss.m_bossCfg.m_handAtk, place);
             });
         }
 

@@ -133,7 +133,11 @@ public partial class FinalBoss
             (FinalBossSkel.EAnim clip, Vector2[] ways) = SUMMONS[World.Current.Dice.Int(0, SUMMONS.Length)];
             boss.Begin(clip, _ =>
             {
-                foreach (Vector2 way in ways) Level.I!.AddEnemy(boss.m_keyLoggerEnemy, boss.m_skel.FindBone("hat").Position, way, boss.m_platformIndex, boss.Object).IsForceTrace = true;
+                foreach (Vector2 way in ways)
+                {
+                    Enemy guest = Level.I!.AddEnemy(boss.m_keyLoggerEnemy, boss.m_skel.FindBone("hat").Position, way, boss.m_platformIndex, boss.Object);
+                    guest.IsForceTrace = true;
+                }
             });
         }
     }

@@ -41,7 +41,9 @@ public class LevelSaveInfo : IHasId
     /// <summary>The last run was won. The better one stays.</summary>
     public void KeepBest()
     {
-        if (Score(m_amountTimePlay, m_amountEnemiesKill, m_amountObjectsSmash, m_amountAreaSecret) <= Score(m_bestTimePlay, m_bestEnemiesKill, m_bestObjectsSmash, m_bestAreaSecret)) return;
+        int now = Score(m_amountTimePlay, m_amountEnemiesKill, m_amountObjectsSmash, m_amountAreaSecret);
+        int best = Score(m_bestTimePlay, m_bestEnemiesKill, m_bestObjectsSmash, m_bestAreaSecret);
+        if (now <= best) return;
         (m_bestTimePlay, m_bestEnemiesKill, m_bestObjectsSmash, m_bestAreaSecret) = (m_amountTimePlay, m_amountEnemiesKill, m_amountObjectsSmash, m_amountAreaSecret);
     }
 

@@ -87,7 +87,8 @@ public sealed partial class UserStorageHandler
 
     private void CountVictory()
     {
-        if (Player.m_victory is { m_state: 0, m_map: >= 0 and <= LAST_MAP, m_level: >= 0 and <= LAST_LEVEL } won) SetLevelFinised(new LevelInfo(won.m_state, won.m_map, won.m_level));
+        if (Player.m_victory is { m_state: 0, m_map: >= 0 and <= LAST_MAP, m_level: >= 0 and <= LAST_LEVEL } won)
+            SetLevelFinised(new LevelInfo(won.m_state, won.m_map, won.m_level));
     }
 
     private void FinishMap(LevelInfo info)

@@ -68,7 +68,10 @@ public sealed partial class UserStorageHandler
     /// <summary>-1: locked.</summary>
     public int GetComboLevel(int index) => Character.m_comboLvl[index];
     public bool IsComboUnlock(int index) => GetComboLevel(index) >= 0;
-    public bool IsComboMax(int index) => GameCfg.I.Exists() && index >= 0 && index < GameCfg.I.ComboSettings.Length && GameCfg.I.ComboSettings[index].IsMaxLevel(GetComboLevel(index));
+
+    public bool IsComboMax(int index) =>
+        GameCfg.I.Exists() && index >= 0 && index < GameCfg.I.ComboSettings.Length
+        && GameCfg.I.ComboSettings[index].IsMaxLevel(GetComboLevel(index));
 
     public void IncreaseSkillLevel(int index)
     {

@@ -28,11 +28,13 @@ public sealed class CharacterResource : Component
         if (hat.m_coinChancePercentage != 0f) return theLocalizer.Format("MENU_INCREASE_COIN_DROP", hat.m_coinChancePercentage);
         if (hat.m_supportPercentage != 0f)
         {
-            return theLocalizer.Format("MENU_INCREASE_AMMOR_SUPPORT", hat.m_supportPercentage, MissionDesc.GetHelperIcon(Player.GetSupportTypeFromSupport(hat.m_support)), PlayerManager.GetSkillName((int)hat.m_support));
+            string icon = MissionDesc.GetHelperIcon(Player.GetSupportTypeFromSupport(hat.m_support));
+            return theLocalizer.Format("MENU_INCREASE_AMMOR_SUPPORT", hat.m_supportPercentage, icon, PlayerManager.GetSkillName((int)hat.m_support));
         }
         if (hat.m_weaponPercentage != 0f)
         {
-            return theLocalizer.Format("MENU_INCREASE_AMMOR_WEAPON", hat.m_weaponPercentage, MissionDesc.GetWeaponIcon(Player.GetWeaponTypeFromWeapon(hat.m_weapon)), PlayerManager.GetWeaponName(hat.m_weapon));
+            string icon = MissionDesc.GetWeaponIcon(Player.GetWeaponTypeFromWeapon(hat.m_weapon));
+            return theLocalizer.Format("MENU_INCREASE_AMMOR_WEAPON", hat.m_weaponPercentage, icon, PlayerManager.GetWeaponName(hat.m_weapon));
         }
         return theLocalizer.GetText("MENU_NO_INCREASE");
     }

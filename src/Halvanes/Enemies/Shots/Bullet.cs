@@ -184,7 +184,8 @@ public class Bullet : Component
 
     /// <summary>It has come down on the shot, or on the muzzle: the mover only finds what it runs into.</summary>
     private bool IsInPress =>
-        World.Physics.Ray(m_collider!.Bounds.Center, Vector2.UnitY, IN_PRESS, m_controller.m_collisionMask, out RayHit hit, m_collider) && hit.Box.Object.Get<MassTrap>() is not null;
+        World.Physics.Ray(m_collider!.Bounds.Center, Vector2.UnitY, IN_PRESS, m_controller.m_collisionMask, out RayHit hit, m_collider)
+        && hit.Box.Object.Get<MassTrap>() is not null;
 
     private void Move(float delta)
     {

@@ -71,7 +71,8 @@ public class ConfickerWormEnemy : GroundEnemy
     protected override bool IsInReach(Vector2 distance)
     {
         if (distance.X >= NEAR * GetDistanceRangeAttactX()) return base.IsInReach(distance);
-        return distance.X < GetDistanceMeleeAttactX() && distance.Y < Desc.DISTANCE_ATTACK_Y && GetPlayer()?.GetController().IsSameGround(m_controller.collisions.GroundBox, false) == true;
+        return distance.X < GetDistanceMeleeAttactX() && distance.Y < Desc.DISTANCE_ATTACK_Y
+            && GetPlayer()?.GetController().IsSameGround(m_controller.collisions.GroundBox, false) == true;
     }
 
     /// <summary>From afar it dives.</summary>
@@ -128,7 +129,8 @@ public class ConfickerWormEnemy : GroundEnemy
         CheckLimitOnGround();
         float way = m_sinkToPos.X - Object.Position.X;
         float x = m_sinkToPos.X - MathF.CopySign(MathF.Min(MathF.Abs(way), BESIDE), way);
-        if (!hero.IsRealOnGround() || hero.GetController().IsSameGround(m_controller.collisions.GroundBox, false)) x = Math.Clamp(x, m_limitLeft, MathF.Max(m_limitLeft, m_limitRight));
+        if (!hero.IsRealOnGround() || hero.GetController().IsSameGround(m_controller.collisions.GroundBox, false))
+            x = Math.Clamp(x, m_limitLeft, MathF.Max(m_limitLeft, m_limitRight));
         Object.Position = new Vector3(x, hero.IsRealOnGround() ? m_sinkToPos.Y : Object.Position.Y, Object.Position.Z);
         m_groundTiled = null;
         UpdateDir();

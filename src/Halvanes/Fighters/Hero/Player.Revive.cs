@@ -46,7 +46,13 @@ public partial class Player
     private void RememberFloor()
     {
         if (m_controller.collisions.GroundBox is not { } ground || !IsRealOnGround()) return;
-        if (ground != m_floor) (m_floor, m_isFloorFirm) = (ground, ground.Object.Get<Trap>() is null && ground.Object.Get<PassengerCarrier>() is null && ground.Object.Get<HidenPlatformSkel>() is null);
+        if (ground != m_floor)
+        {
+            m_floor = ground;
+            m_isFloorFirm = ground.Object.Get<Trap>() is null
+                && ground.Object.Get<PassengerCarrier>() is null
+                && ground.Object.Get<HidenPlatformSkel>() is null;
+        }
         if (m_isFloorFirm)
         {
             m_firmPlace = Object.Position;

@@ -81,7 +81,10 @@ public partial class Player
     }
 
     /// <summary>No shot is wasted on a keeper who still speaks.</summary>
-    public bool CanShoot() => Level.I?.IsMeetBoss() != true && !m_skelHanlder.IsInHoldState() && State != PlayerSkel.State.FollowingTarget && !IsBusyWithSkill() && GetCurrWeaponSkill()?.IsRefillDone() == true;
+    public bool CanShoot() =>
+        Level.I?.IsMeetBoss() != true
+        && !m_skelHanlder.IsInHoldState() && State != PlayerSkel.State.FollowingTarget
+        && !IsBusyWithSkill() && GetCurrWeaponSkill()?.IsRefillDone() == true;
 
     public void OnSkillInputDown()
     {

@@ -53,7 +53,9 @@ public sealed class PlayerHealthBar : Component
             UpdateText();
         }
         if (m_glowSlider is not null) m_glowSlider.Value = m_slider.Value;
-        if (m_glowImage is not null) m_glowImage.Colour = m_glowImage.Colour with { A = (byte)(Math.Clamp(1f - m_fTimeSinceChanged / HEALTHBAR_GLOW_TIME, 0f, 1f) * byte.MaxValue) };
+        if (m_glowImage is null) return;
+        float glow = Math.Clamp(1f - m_fTimeSinceChanged / HEALTHBAR_GLOW_TIME, 0f, 1f);
+        m_glowImage.Colour = m_glowImage.Colour with { A = (byte)(glow * byte.MaxValue) };
     }
 
     private float Share => m_health.m_fMaxValue > 0f ? Math.Clamp(m_health.m_fCurrValue / m_health.m_fMaxValue, 0f, 1f) : 0f;

@@ -110,7 +110,8 @@ public partial class Controller2D
             collisions.fallingTrapPlatform = true;
             return true;
         }
-        if (trap is LazerNoThroughTrap or FanNoThroughTrap && Player.I?.IsInvisibleTimer() == true) return false;    // everybody falls through it then: the hero would stand in it for ever
+        // Everybody falls through it then: the hero would stand in it for ever.
+        if (trap is LazerNoThroughTrap or FanNoThroughTrap && Player.I?.IsInvisibleTimer() == true) return false;
         if (PassesTrap(trap)) return false;
         if (m_player?.IsInvisibleTimer() == false) trap.PlaySoundHit();    // whom it can't hurt would make it sound anew in each step
         return true;

@@ -56,7 +56,8 @@ public sealed class DiamondPickup : Pickup
             Object.LocalScale += new Vector2(GROWTH * factor);
             yield return Wait.Frame;
         }
-        if (UserStorageHandler.Instance.GetDiamondCount() == 1 && Level.I?.IsFinshed() != true) TutorialManager.Instance.ShowImageStory(TutorialManager.GetTUTScene("TUT_STORY_FIRST_BALL"));
+        if (UserStorageHandler.Instance.GetDiamondCount() == 1 && Level.I?.IsFinshed() != true)
+            TutorialManager.Instance.ShowImageStory(TutorialManager.GetTUTScene("TUT_STORY_FIRST_BALL"));
         yield return Wait.Seconds(GONE_AFTER);
         Object.SetActive(false);
     }

@@ -81,7 +81,10 @@ public static class LevelBuilder
 
     /// <summary>The road stops behind a fight in waves, before a keeper and at the way home. gate="true" stops it behind others as well. A gate waits for the last fight before it, and for nobody else.</summary>
     private static bool IsClosed(List<Element> segments, int index) =>
-        index == segments.Count - 1 || Text(segments[index], "gate") == "true" || Has(segments[index], static beat => beat.IsAnnounced) || Has(segments[index + 1], static beat => beat is BossBeat);
+        index == segments.Count - 1
+        || Text(segments[index], "gate") == "true"
+        || Has(segments[index], static beat => beat.IsAnnounced)
+        || Has(segments[index + 1], static beat => beat is BossBeat);
 
     private static bool Has(Element segment, Predicate<Beat> wanted) => segment.Children.Exists(element => Read(element) is { } beat && wanted(beat));
 
@@ -149,7 +152,10 @@ public static class LevelBuilder
         {
             float height = floor.Top - ground;
             if (height > 0f)
-                road.Add(segment, "Block", ("at", new Vector2(floor.Left, floor.Top)), ("size", new Vector2(floor.Width, height)), ("offset", new Vector2(floor.Width, -height) / 2f));
+            {
+                Vector2 corner = new(floor.Left, floor.Top), size = new(floor.Width, height);
+                road.Add(segment, "Block", ("at", corner), ("size", size), ("offset", new Vector2(floor.Width, -height) / 2f));
+            }
             if (floor.IsPit) segment.Children.Add(road.NewThorns(new Vector2(floor.Left, floor.Top), floor.Width));
         }
     }
@@ -160,7 +166,8 @@ public static class LevelBuilder
         if (element.Attributes.Exists(attribute => attribute.Name == "at")) return null;
         if (typeof(Beat).Assembly.GetType($"{nameof(Halvanes)}.{element.Name}Beat") is not { } type) return null;
         foreach (Element.Attribute attribute in element.Attributes)
-            if (attribute.Name is not ("n" or "who" or "name")) throw new ContentException(attribute.Place, $"the beat <{element.Name}> has no \"{attribute.Name}\", only n, who and name");
+            if (attribute.Name is not ("n" or "who" or "name"))
+                throw new ContentException(attribute.Place, $"the beat <{element.Name}> has no \"{attribute.Name}\", only n, who and name");
         Beat beat = (Beat)Activator.CreateInstance(type)!;
         beat.N = Number(element, "n");
         beat.Who = Text(element, "who").Split(' ', StringSplitOptions.RemoveEmptyEntries);

@@ -15,7 +15,9 @@ public sealed class RattlesNearby : Component
     protected override void OnFrame()
     {
         m_time += Delta;
-        if (m_time >= EVERY && Player.I is { Object.IsActive: true } hero && Vector3.Distance(Object.Position, hero.Object.Position) < DISTANCE && Level.I?.IsBoxNear(Object.Position) == true)
+        if (m_time >= EVERY
+            && Player.I is { Object.IsActive: true } hero && Vector3.Distance(Object.Position, hero.Object.Position) < DISTANCE
+            && Level.I?.IsBoxNear(Object.Position) == true)
         {
             m_time = 0f;
             SoundManager.PlaySoundEvent("event:/gameplay/Effect/coffer_pre_open", 1f, Object);

@@ -6,14 +6,9 @@ public partial class Level
     private const int DRONE_DAMAGE = 5;
     private const float NEAR = 3f;               // units to a box that one may want to strike
     private const float COIN_REACH = 0.3f;       // units round the hero: his hands and shoes take coins, too
-    private const float TURN = 0.7f;             // seconds from one enemy's blow to the next one's: the hero can answer
-    private const float STILL_WAITS = 0.1f;      // seconds since it has asked for its turn
 
+    private readonly VainBlow m_vainBlow = new();
     private bool m_deathByBoss;
-    private uint m_vainBlow;                     // one that has met a boss where nothing hurts him
-    private Vector3 m_vainPlace;
-    private Enemy? m_striker, m_nextStriker;     // who struck last, and who waits for that
-    private double m_struckAt = -TURN, m_askedAt;
 
     public BossEntity? Boss => m_LevelPlatform.m_rootPlatforms[m_currentPlatform].m_boss is { } boss && boss.Exists() ? boss : null;
 
@@ -21,21 +16,6 @@ public partial class Level
     {
         foreach (Box box in m_activeListBox) if (Vector3.Distance(box.Object.Position, place) < NEAR) return true;
         return false;
-    }
-
-    /// <summary>Those around the hero strike one after the other, whoever waits longest first. One alone never waits.</summary>
-    public bool TakeTurn(Enemy enemy)
-    {
-        double now = EnemyClock.Now;
-        if (m_nextStriker is not null && m_nextStriker != enemy && now - m_askedAt < STILL_WAITS) return false;
-        bool isStopped = m_player.IsVisible() && m_striker is not null && (!m_striker.Exists() || m_striker.IsDeath() || m_striker.IsInvisible());    // before it reached him
-        if (m_striker is not null && m_striker != enemy && now - m_struckAt < TURN && !isStopped)
-        {
-            (m_nextStriker, m_askedAt) = (enemy, now);
-            return false;
-        }
-        (m_striker, m_struckAt, m_nextStriker) = (enemy, now, null);
-        return true;
     }
 
     private void ProgressAttackBox()
@@ -156,33 +136,17 @@ public partial class Level
     private void ProgressBoss()
     {
         if (Boss is not { } boss) return;
-        if (Strike(boss) && boss.IsDead() && boss.m_isFinishDeathAnim && m_activeList.Count == 0)
+        if (Strike(boss) && boss.Phase == BossPhase.Over && m_activeList.Count == 0)
         {
             Outro();
             HandleSecretReward(boss.Object.Position);
         }
-        ShowVainBlow(boss);
+        m_vainBlow.Step(m_player.m_skelHanlder, boss, m_effectHandler);
         if (boss.IsDead() || m_player.IsReeling() || !boss.IsAttacking() || !boss.CheckCollision(m_player.GetColliderBounds())) return;
         m_player.TakeDamage(boss.TouchDamage, Direction(m_player.Object.Position - boss.Object.Position), PlayerSkel.DamageType.Normal, false, true);
         if (!m_player.IsDeath()) return;
         m_deathByBoss = true;
         m_player.SetDeathByObj(boss.Object);
-    }
-
-    /// <summary>His iron rings when a blow has met nothing else of him.</summary>
-    private void ShowVainBlow(BossEntity boss)
-    {
-        PlayerSkel hero = m_player.m_skelHanlder;
-        if (hero.IsAttackActived())
-        {
-            if (boss.IsDead() || m_isMeetBoss || !boss.m_skelHanlder.Object.IsOn || !boss.m_skelHanlder.m_skel.GetSkel().Covers(hero.GetAttackColliderBounds().Center)) return;
-            (m_vainBlow, m_vainPlace) = (hero.GetAttackID(), hero.GetAttackingPos());
-        }
-        else if (m_vainBlow != 0)
-        {
-            if (!hero.m_goodAttack && !boss.m_skelHanlder.IsAttackedBy(m_vainBlow)) m_effectHandler.ShieldEXEffect(m_vainPlace, null);
-            m_vainBlow = 0;
-        }
     }
 
     private static Vector3 Direction(Vector3 way) => way == Vector3.Zero ? Vector3.Zero : Vector3.Normalize(way);

@@ -15,7 +15,9 @@ public partial class Level
     private bool IsFinalLevel => Info is { m_stageID: 0, m_mapID: 6, m_levelID: 0 };
 
     /// <summary>The gate home, as soon as it is there.</summary>
-    public Bounds? WayOut => m_outro && m_gateServer.Object.Position is var gate ? new Bounds(new Vector2(gate.X - GATE_SIZE, gate.Y - GATE_SIZE), new Vector2(gate.X + GATE_SIZE, gate.Y + GATE_SIZE)) : null;
+    public Bounds? WayOut => m_outro && m_gateServer.Object.Position is var gate
+        ? Bounds.Around(new Vector2(gate.X, gate.Y), new Vector2(2f * GATE_SIZE))
+        : null;
 
     public void Outro()
     {

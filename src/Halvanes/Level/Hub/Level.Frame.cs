@@ -234,7 +234,9 @@ public partial class Level
     /// <summary>Some kinds must be explained, once, as soon as they are well in view.</summary>
     private void Introduce(Enemy enemy)
     {
-        if (!Info.IsNormalLevel || !m_hud.IsEnabled() || !enemy.UpdateTUTShown() || CameraFollow.I?.IsOutSideScreen(enemy.Object.Position, MET_MARGIN) != false || TutorialManager.Instance.IsShowing() || UIHandler.I?.IsMenuEnabled(typeof(MissionNotifi)) == true) return;
+        if (!Info.IsNormalLevel || !m_hud.IsEnabled() || !enemy.UpdateTUTShown()) return;
+        if (CameraFollow.I?.IsOutSideScreen(enemy.Object.Position, MET_MARGIN) != false) return;
+        if (TutorialManager.Instance.IsShowing() || UIHandler.I?.IsMenuEnabled(typeof(MissionNotifi)) == true) return;
         UITutorialHandler.Instance.ShowDialog(theLocalizer.GetText(enemy.Desc.TUT_NAME), UITutorialHandler.SHOW.AUTO, enemy.Object);
         enemy.SetTUTShown();
     }
@@ -272,7 +274,8 @@ public partial class Level
             return;
         }
         m_timeSinceNoEnemiesOnScreen += Delta;
-        if (m_timeSinceNoEnemiesOnScreen > (IsAtClosedGate(camera) ? GATE_TIME : GUIDE_TIME)) m_indicator.AddIndicator(m_player.m_centerPos, m_indicator.GetCurrTarget() ?? target.Object);
+        float patience = IsAtClosedGate(camera) ? GATE_TIME : GUIDE_TIME;
+        if (m_timeSinceNoEnemiesOnScreen > patience) m_indicator.AddIndicator(m_player.m_centerPos, m_indicator.GetCurrTarget() ?? target.Object);
     }
 
     private bool IsKeeperIn(CameraFollow camera) => Boss is { } boss && !boss.IsDead() && !camera.IsOutSideScreen(boss.Object.Position, SEEN_MARGIN);

@@ -84,6 +84,6 @@ public partial class Level
     public void DebugKillAllEnemyActive()
     {
         for (int i = m_activeList.Count - 1; i >= 0; i--) m_activeList[i].TakeDamage(DEBUG_DAMAGE, Vector3.UnitY, false, false);
-        if (!m_isMeetBoss && Boss is { m_isStartIntro: true } boss) boss.TakeDamage(DEBUG_DAMAGE);
+        if (Boss is { Phase: BossPhase.Fights } boss) boss.TakeDamage(DEBUG_DAMAGE);
     }
 }

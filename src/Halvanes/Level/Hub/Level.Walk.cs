@@ -7,7 +7,7 @@ public partial class Level
 
     private readonly List<TiledInfo> m_canJumpList = [];
     private int m_currentPlatform, m_lowestPlatform, m_highestPlatform;
-    private bool m_isMeetBoss, m_meetBoss, m_isWinBoss, m_isBattleWithBoss;
+    private bool m_isMeetBoss, m_meetBoss, m_isWinBoss, m_isBattleWithBoss;    // BossEntity.Phase says what they mean together
 
     public bool IsMeetBoss() => m_isMeetBoss;
     public bool IsWinBoss() => m_isWinBoss;
@@ -27,7 +27,10 @@ public partial class Level
         const float VIEW = 10f;    // units
         Vector3 place = m_player.Object.Position;
         for (float height = 0.5f; height < JUMP_HEIGHT + 1f; height += 1f)
-            if (!World.Physics.Ray(new Vector2(place.X, place.Y + height), Vector2.UnitX, VIEW, m_player.GetController().m_collisionMask, out _, m_player.GetCollider())) return false;
+        {
+            Vector2 from = new(place.X, place.Y + height);
+            if (!World.Physics.Ray(from, Vector2.UnitX, VIEW, m_player.GetController().m_collisionMask, out _, m_player.GetCollider())) return false;
+        }
         return true;
     }
 

@@ -48,6 +48,9 @@ public partial class Level : Component, IStage
     /// <summary>The time of enemies and of all that they let loose: slower while the hero slows it.</summary>
     public Clock EnemyClock { get; private set; } = null!;
 
+    /// <summary>Who may strike at the hero now.</summary>
+    public Turns Turns { get; private set; } = null!;
+
     Player IStage.Hero => m_player;
 
     private LevelInfo Info => m_LevelPlatform.m_info;
@@ -57,6 +60,7 @@ public partial class Level : Component, IStage
         I = this;
         LevelClock = World.Clock.NewChild();
         EnemyClock = LevelClock.NewChild();
+        Turns = new Turns(EnemyClock, m_player);
         m_LevelPlatform = m_platform.m_levelPlatform;
         m_LevelPlatform.Object.Clock = m_shootHandler.Object.Clock = m_effectHandler.Object.Clock = m_pickupPools.Object.Clock = m_gateServer.Object.Clock = LevelClock;
         if (ObjectUpdate.I is { } furniture) furniture.Object.Clock = LevelClock;

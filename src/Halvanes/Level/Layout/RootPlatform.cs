@@ -63,7 +63,9 @@ public partial class RootPlatform : Component
         for (int i = m_hiddenPlatforms.Count - 1; i >= 0; i--)
         {
             TiledInfo tile = m_hiddenPlatforms[i];
-            if (!hero.GetBoxHelper().IsOverlap(tile.GetLimitLeftPos().X - NEAR, tile.GetBototmPos().Y - NEAR, tile.GetLimitRightPos().X + NEAR, tile.GetTopPos().Y + NEAR)) continue;
+            float left = tile.GetLimitLeftPos().X - NEAR, right = tile.GetLimitRightPos().X + NEAR;
+            float bottom = tile.GetBototmPos().Y - NEAR, top = tile.GetTopPos().Y + NEAR;
+            if (!hero.GetBoxHelper().IsOverlap(left, bottom, right, top)) continue;
             m_hiddenPlatforms.RemoveAt(i);
             tile.m_isHidden = false;
             Reveal(tile);
@@ -178,7 +180,7 @@ public partial class RootPlatform : Component
 
     public bool IsFinished()
     {
-        if (m_boss is { } boss && !(boss.IsDead() && boss.m_isFinishDeathAnim)) return false;
+        if (m_boss is { } boss && boss.Phase != BossPhase.Over) return false;
         foreach (Enemy enemy in m_enemys)
             if (!enemy.IsDontNeedToKill()) return false;
         return true;

@@ -92,5 +92,9 @@ public class StormTrap : Trap
     /// <summary>Whoever has outrun it sees how it ends all the same. It hurts nobody by then.</summary>
     private bool IsOutOfSight => CameraFollow.I is { } camera && m_endMarker.Position.X < camera.m_leftMarker.Object.Position.X + SEEN;
 
-    private void ShowAtEdge(float seen) => m_holderTransform.Position = m_holderTransform.Position with { X = CameraFollow.I!.m_leftMarker.Object.Position.X + seen, Y = Player.I!.Object.Position.Y };
+    private void ShowAtEdge(float seen)
+    {
+        float edge = CameraFollow.I!.m_leftMarker.Object.Position.X;
+        m_holderTransform.Position = m_holderTransform.Position with { X = edge + seen, Y = Player.I!.Object.Position.Y };
+    }
 }

@@ -35,6 +35,7 @@ public sealed class UIFBMessageButton : Component
     {
         float room = m_titleText.Object.Get<Area>()!.Size.X;
         m_titleText.Text = theLocalizer.Format(textId, name);
-        for (int length = name.Length - 1; length > 0 && m_titleText.Measured.X > room; length--) m_titleText.Text = theLocalizer.Format(textId, $"{name.AsSpan(0, length).TrimEnd()}...");
+        for (int length = name.Length - 1; length > 0 && m_titleText.Measured.X > room; length--)
+            m_titleText.Text = theLocalizer.Format(textId, $"{name.AsSpan(0, length).TrimEnd()}...");
     }
 }

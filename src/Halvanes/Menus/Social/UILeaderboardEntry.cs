@@ -41,7 +41,8 @@ public sealed class UILeaderboardEntry : Component
 
     public IEnumerator<Wait> GetAvatar()
     {
-        if (m_urlAvatar.Length == 0 || ServiceSettings.Address is not { } service || !Uri.TryCreate(service, m_urlAvatar, out Uri? address) || !service.IsBaseOf(address)) yield break;    // players write it: it leads nowhere else
+        if (m_urlAvatar.Length == 0 || ServiceSettings.Address is not { } service) yield break;
+        if (!Uri.TryCreate(service, m_urlAvatar, out Uri? address) || !service.IsBaseOf(address)) yield break;    // players write it: it leads nowhere else
         bool waits = true;
         ServiceClient.Download(address, answer =>
         {

@@ -73,7 +73,8 @@ public sealed partial class UITovraPage : UIPage
 
     public void HideAll()
     {
-        foreach (SceneObject sheet in (ReadOnlySpan<SceneObject>)[m_loginUI, m_signinUI, m_profileUI, m_profileUpdateUI, m_couponUI, m_createCouponUI, m_loadingUI, m_messageUI]) sheet.SetActive(false);
+        ReadOnlySpan<SceneObject> sheets = [m_loginUI, m_signinUI, m_profileUI, m_profileUpdateUI, m_couponUI, m_createCouponUI, m_loadingUI, m_messageUI];
+        foreach (SceneObject sheet in sheets) sheet.SetActive(false);
     }
 
     public void ClearButtonEvent() => m_uiEvent = null;

@@ -42,7 +42,9 @@ public sealed class MissionComplete : UIPage
         }
         base.OnFrame();
         if (!IsEnabled()) return;
-        bool waits = TutorialManager.Instance.IsShowing() || UITutorialHandler.Instance.IsShowing() || TextPopupHandler.I?.m_textNotifi.Object.IsActive == true;    // what is said stands there, too
+        bool waits = TutorialManager.Instance.IsShowing()
+            || UITutorialHandler.Instance.IsShowing()
+            || TextPopupHandler.I?.m_textNotifi.Object.IsActive == true;    // what is said stands there, too
         m_holder.SetParentStatus(waits);
         if (waits) return;
         m_countTimeLive -= Delta;

@@ -32,7 +32,11 @@ public class MissionSaveData
     public void OnLoadFinished()
     {
         Repair.Fill(ref m_desc, SLOTS);
-        if (Array.Exists(m_desc, slot => slot is null or { TYPE: Mission.TYPE.PLAY_X_GAMES, VALUE: 0f } || !float.IsFinite(slot.VALUE) || !float.IsFinite(slot.CurrentValue))) Reset();
+        if (Array.Exists(m_desc, IsBroken)) Reset();
         if (Array.Exists(m_desc, slot => slot.IsFinished)) MissionHandler.HAVE_MISSION_COMPLETE = true;
     }
+
+    private static bool IsBroken(MissionDesc? slot) =>
+        slot is null or { TYPE: Mission.TYPE.PLAY_X_GAMES, VALUE: 0f }
+        || !float.IsFinite(slot.VALUE) || !float.IsFinite(slot.CurrentValue);
 }

@@ -77,7 +77,10 @@ public sealed class UIMissionElement : Component
         ShowButtonSkip(real && m_isShowBtnSkip && !m_mission.IsFinished && KVOAdsHandler.Instance.HasNetwork);
         if (!real) return;
         m_tmpDesc.Text = m_mission.GetDesc();
-        m_tmpRemain.Text = Level.I is { m_LevelPlatform.m_info.IsNormalLevel: false } ? theLocalizer.GetText("MENU_MISSION_WAITS") : $"{theLocalizer.GetText("MENU_REMAIN")} {MathF.Min(m_mission.CurrentValue, m_mission.VALUE)}/{m_mission.VALUE}";
+        bool waits = Level.I is { m_LevelPlatform.m_info.IsNormalLevel: false };
+        m_tmpRemain.Text = waits
+            ? theLocalizer.GetText("MENU_MISSION_WAITS")
+            : $"{theLocalizer.GetText("MENU_REMAIN")} {MathF.Min(m_mission.CurrentValue, m_mission.VALUE)}/{m_mission.VALUE}";
         if (m_slide is not null) m_slide.Value = m_mission.GetPercentage();
         if (m_bar is not null) m_bar.Instead = m_mission.IsFinished ? m_barDone : null;
         m_objTick?.SetActive(m_mission.IsFinished);

@@ -95,14 +95,21 @@ public sealed class TovraManager : SingletonK<TovraManager>
             return;
         }
         Send("POST", "/coupon/keys", new JsonObject { ["limitKey"] = 1 }, (error, data) => callback(error, [.. Rows(data)
-            .Select(row => new TovraKeyCoupon(Answer.TextOf(row, "_id"), Answer.TextOf(row, "key"), Answer.TextOf(row, "packageName"), Answer.NumberOf(row, "packageValue"), Answer.TextOf(row, "startAt"), Answer.TextOf(row, "expireAt")))
+            .Select(row => new TovraKeyCoupon(
+                Answer.TextOf(row, "_id"), Answer.TextOf(row, "key"),
+                Answer.TextOf(row, "packageName"), Answer.NumberOf(row, "packageValue"),
+                Answer.TextOf(row, "startAt"), Answer.TextOf(row, "expireAt")))
             .Where(key => key.Id.Length > 0 && key.Key.Length > 0 && key.Value != 0 && key.Package.Length > 0)]));
     }
 
     public void CreateCoupon(string id, string key, Action<TovraError, string?> callback)
     {
         if (!IsLogin) callback(new(TovraErrorCode.UserNotValid, NOT_LOGGED_IN), null);
-        else Send("POST", "/coupon/create", new JsonObject { ["id"] = id, ["key"] = key }, (error, data) => callback(error, Answer.TextOf(data, "coupon") is { Length: > 0 } coupon ? coupon : null));
+        else
+        {
+            Send("POST", "/coupon/create", new JsonObject { ["id"] = id, ["key"] = key }, (error, data) =>
+                callback(error, Answer.TextOf(data, "coupon") is { Length: > 0 } coupon ? coupon : null));
+        }
     }
 
     /// <summary>Of the first key that there is. Without one there is no coupon, though nothing went wrong.</summary>

@@ -76,7 +76,8 @@ public sealed class UIFilmPage : Component
     {
         if (due.Name != CAPTION) return;
         m_caption.SetActive(due.Int == 1);
-        if (due.Text.Split(',') is [string x, string y]) m_caption.LocalPosition = new Vector3(float.Parse(x, CultureInfo.InvariantCulture), -float.Parse(y, CultureInfo.InvariantCulture), 0f);
+        if (due.Text.Split(',') is [string x, string y])
+            m_caption.LocalPosition = new Vector3(float.Parse(x, CultureInfo.InvariantCulture), -float.Parse(y, CultureInfo.InvariantCulture), 0f);
     }
 
     private void End()

@@ -42,7 +42,8 @@ public sealed class CrossPromotionHandler : Singleton<CrossPromotionHandler>
             foreach (TagLine line in file.m_root.m_lines)
             {
                 if (line.m_name == "FEAUTRE") featured = line.GetArgString(0, out string name) ? name : null;
-                else if (line.m_name == "GAME" && line.GetArgString(0, out string app) && line.GetArgString(1, out string bundle) && app != THIS) m_apps.Add(new AppURLInfo { appName = app, bundleID = bundle });
+                else if (line.m_name == "GAME" && line.GetArgString(0, out string app) && line.GetArgString(1, out string bundle) && app != THIS)
+                    m_apps.Add(new AppURLInfo { appName = app, bundleID = bundle });
             }
         }
         foreach (AppURLInfo app in m_apps) app.feature = app.appName == featured;
@@ -62,9 +63,13 @@ public sealed class CrossPromotionHandler : Singleton<CrossPromotionHandler>
         });
     }));
 
-    private static void Fetch(string file, int tries, Action<Answer> then) => ServiceClient.Download(ServiceSettings.Storage is { } storage ? new Uri(storage, file) : null, answer =>
+    private static void Fetch(string file, int tries, Action<Answer> then)
     {
-        if (answer.Status == 0 && tries > 1) Fetch(file, tries - 1, then);
-        else then(answer);
-    });
+        Uri? address = ServiceSettings.Storage is { } storage ? new Uri(storage, file) : null;
+        ServiceClient.Download(address, answer =>
+        {
+            if (answer.Status == 0 && tries > 1) Fetch(file, tries - 1, then);
+            else then(answer);
+        });
+    }
 }

@@ -48,7 +48,8 @@ public sealed record Answer(int Status, byte[] Bytes)
     {
         try
         {
-            return bytes.Length > 0 && bytes[0] is (byte)'{' or (byte)'[' ? JsonNode.Parse(Encoding.UTF8.GetString(bytes), null, STRICT) : null;    // as a text, or a damaged letter in a name fails later
+            if (bytes.Length == 0 || bytes[0] is not ((byte)'{' or (byte)'[')) return null;
+            return JsonNode.Parse(Encoding.UTF8.GetString(bytes), null, STRICT);    // as a text, or a damaged letter in a name fails later
         }
         catch (Exception problem) when (problem is JsonException or InvalidOperationException)
         {

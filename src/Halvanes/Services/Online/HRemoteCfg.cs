@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json.Nodes;
 
 namespace Halvanes;
 
@@ -26,5 +27,5 @@ public static class HRemoteCfg
 
     /// <summary>Cut to 32 bits.</summary>
     public static int GetInt(string key, int or) =>
-        (s_values.Value.Json as System.Text.Json.Nodes.JsonObject)?[key] is System.Text.Json.Nodes.JsonValue value && value.TryGetValue(out long number) ? unchecked((int)number) : or;
+        (s_values.Value.Json as JsonObject)?[key] is JsonValue value && value.TryGetValue(out long number) ? unchecked((int)number) : or;
 }

@@ -85,13 +85,16 @@ public class PlayfabBackendHandler
 
     public void SubmitLeaderboard(List<string> statistics, int score)
     {
-        if (statistics.Count > 0) Ask("POST", "scores", new JsonObject { ["boards"] = new JsonArray([.. statistics.Select(name => JsonValue.Create(name))]), ["value"] = score }, static _ => { });
+        if (statistics.Count == 0) return;
+        JsonArray boards = new([.. statistics.Select(name => JsonValue.Create(name))]);
+        Ask("POST", "scores", new JsonObject { ["boards"] = boards, ["value"] = score }, static _ => { });
     }
 
     public void GetLeaderboard(string leaderboardID, int maxResult, bool aroundPlayer, FilterType filterType)
     {
         if (filterType == FilterType.None) return;
-        Ask("GET", $"scores/{leaderboardID}?most={maxResult}&around={(aroundPlayer ? "true" : "false")}&friends={(filterType == FilterType.Friend ? "true" : "false")}", null, answer =>
+        string around = aroundPlayer ? "true" : "false", friends = filterType == FilterType.Friend ? "true" : "false";
+        Ask("GET", $"scores/{leaderboardID}?most={maxResult}&around={around}&friends={friends}", null, answer =>
         {
             foreach (IGetLeaderboardResult listener in m_getLeaderboardListeners.ToArray())
             {

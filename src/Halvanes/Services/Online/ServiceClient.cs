@@ -41,7 +41,9 @@ public static class ServiceClient
     public static async void Listen(string path, Action<string> told, Action<int> ended)
     {
         World world = World.Current;
-        int status = ServiceSettings.Address is { } service ? await Task.Run(() => Hear(new Uri(service, path), message => world.Post(() => told(message)))).ConfigureAwait(false) : 0;
+        int status = 0;
+        if (ServiceSettings.Address is { } service)
+            status = await Task.Run(() => Hear(new Uri(service, path), message => world.Post(() => told(message)))).ConfigureAwait(false);
         world.Post(() => ended(status));
     }
 

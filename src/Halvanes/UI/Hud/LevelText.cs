@@ -61,7 +61,8 @@ public abstract class LevelText : Component
     {
         (float left, float right) = Picture();
         float half = HalfWidth + EDGE;
-        if (CameraFollow.I is { m_topMarker: { } top, m_bottomMarker: { } bottom } && pos.Y < top.GetPos().Y + ROW) pos.Y = MathF.Min(pos.Y, float.Lerp(top.GetPos().Y, bottom.GetPos().Y, TOP));
+        if (CameraFollow.I is { m_topMarker: { } top, m_bottomMarker: { } bottom } && pos.Y < top.GetPos().Y + ROW)
+            pos.Y = MathF.Min(pos.Y, float.Lerp(top.GetPos().Y, bottom.GetPos().Y, TOP));
         return pos.X > left && pos.X < right && right - left > 2f * half ? pos with { X = Math.Clamp(pos.X, left + half, right - half) } : pos;
     }
 

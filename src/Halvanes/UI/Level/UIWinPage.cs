@@ -73,7 +73,13 @@ public sealed class UIWinPage : UIPage
         m_bgFill?.SetActive(false);
         m_btnContinute.SetActive(false);
         foreach (Label title in (ReadOnlySpan<Label>)[m_tmpEnemiesTitle, m_tmpSmashObjTitle, m_tmpSecretAreaTitle]) RowOf(title).Alpha = PALE;
-        foreach (Label text in (ReadOnlySpan<Label>)[m_tmpEnemiesTitle, m_tmpSmashObjTitle, m_tmpSecretAreaTitle, m_tmpEnemiesValue, m_tmpSmashObjValue, m_tmpSecretAreaValue, m_tmpEnemiesScore, m_tmpSmashObjScore, m_tmpSecretAreaScore]) text.Object.SetActive(false);
+        ReadOnlySpan<Label> rows =
+        [
+            m_tmpEnemiesTitle, m_tmpSmashObjTitle, m_tmpSecretAreaTitle,
+            m_tmpEnemiesValue, m_tmpSmashObjValue, m_tmpSecretAreaValue,
+            m_tmpEnemiesScore, m_tmpSmashObjScore, m_tmpSecretAreaScore,
+        ];
+        foreach (Label text in rows) text.Object.SetActive(false);
         m_tmpTotalTitle.Object.SetActive(false);
         m_tmpTotalScore.Object.SetActive(false);
         m_panelCountScore.SetActive(false);
@@ -174,7 +180,8 @@ public sealed class UIWinPage : UIPage
         m_tmpTotalScore.Text = ToText(stats.GetTotalScore());
         Pop(m_tmpTotalScore.Object);
         SoundManager.PlaySoundEvent("event:/ui/BonusScoreReward");
-        if (Level.I is { } level && (stats.GetEnemiesKilled() > 0 || !level.m_player.IsDeath())) m_hero?.Play("Win", loop: true);    // whoever has beaten nobody and lies there is not glad
+        if (Level.I is { } level && (stats.GetEnemiesKilled() > 0 || !level.m_player.IsDeath()))
+            m_hero?.Play("Win", loop: true);    // whoever has beaten nobody and lies there is not glad
         yield return Wait.Seconds(PAUSE);
         Pop(m_btnContinute, Ease.InOutBack).Then(ShowAds);
     }

@@ -13,7 +13,9 @@ public sealed class ChoiceFrame : Component
     protected override void OnLateFrame()
     {
         bool wasShown = m_frame.IsActive;
-        SceneObject? button = World.Input.Chosen is { Object.IsActive: true } chosen && chosen.Object.GetAbove<UIPage>() is { } page && page.IsEnabled() && page.IsRaycasterEnable() ? chosen.Object : null;
+        SceneObject? button = World.Input.Chosen is { Object.IsActive: true } chosen
+            && chosen.Object.GetAbove<UIPage>() is { } page && page.IsEnabled() && page.IsRaycasterEnable()
+            ? chosen.Object : null;
         m_frame.SetActive(button?.Get<Area>() is not null);
         if (button != m_last && button is not null) SoundManager.PlaySoundEvent("event:/ui/Scroll");
         m_last = button;

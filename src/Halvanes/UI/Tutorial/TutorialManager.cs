@@ -15,7 +15,12 @@ public sealed class TutorialManager : Singleton<TutorialManager>
     /// <summary>Lessons and speeches wait until the one before has ended.</summary>
     public bool CanBegin(TutorialHandler lesson) => !IsShowing() && !IsShowingButtonTUT();
 
-    public bool IsShowing() => UITutorialPage.instance?.IsEnabled() == true || UITUTImagePage.I?.IsEnabled() == true || UIHandler.I?.IsMenuEnabled(typeof(UIConversation)) == true || UITutorialHandler.Instance.IsShowing();
+    public bool IsShowing() =>
+        UITutorialPage.instance?.IsEnabled() == true
+        || UITUTImagePage.I?.IsEnabled() == true
+        || UIHandler.I?.IsMenuEnabled(typeof(UIConversation)) == true
+        || UITutorialHandler.Instance.IsShowing();
+
     public bool IsShowingButtonTUT() => m_currButton.Exists();
 
     /// <summary>The next step of a lesson: one button works, until it is pressed. A button that isn't there is left out.</summary>

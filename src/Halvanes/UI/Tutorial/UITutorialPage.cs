@@ -280,7 +280,9 @@ public sealed class UITutorialPage : UIPage
         && (World.Input.WasTouched || World.Input.WentDown(Key.Enter) || (World.Input.WentDown(Key.Space) && CanSpaceTurn));
 
     /// <summary>That key strikes as well: whoever hammers on it must have seen the line. Until then, and while there is somebody to strike, it strikes. Before a keeper nobody does.</summary>
-    private bool CanSpaceTurn => !Player.I.Exists() || Level.I is not { } level || level.IsMeetBoss() || ((m_stood > GLANCE || m_leaves || !m_speechBoxSpeech.IsOn) && !level.IsSomebodyToStrike());
+    private bool CanSpaceTurn =>
+        !Player.I.Exists() || Level.I is not { } level || level.IsMeetBoss()
+        || ((m_stood > GLANCE || m_leaves || !m_speechBoxSpeech.IsOn) && !level.IsSomebodyToStrike());
 
     private Sprite? PortraitOf(string tag) => tag switch
     {

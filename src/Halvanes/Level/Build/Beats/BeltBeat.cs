@@ -16,6 +16,9 @@ public sealed class BeltBeat : Beat
         float speed = kerb > 0f ? FAST : SPEED;
         float length = MathF.Abs(n);
         road.Dip(length, DEPTH + kerb);
-        road.Put("Belt", length / 2f, -kerb, ("size", new Vector2(length, DEPTH)), ("offset", new Vector2(0f, -DEPTH / 2f)), ("passengerSpeed", new Vector3(n < 0f ? -speed : speed, 0f, 0f)));
+        road.Put("Belt", length / 2f, -kerb,
+            ("size", new Vector2(length, DEPTH)),
+            ("offset", new Vector2(0f, -DEPTH / 2f)),
+            ("passengerSpeed", new Vector3(n < 0f ? -speed : speed, 0f, 0f)));
     }
 }

@@ -9,6 +9,9 @@ public sealed class HeartBeat : Beat
         road.Floor(4f);
         road.Put("HeartCrate", 2f, 0f);
         if (road.Map == 0)
-            road.Add(road.Marker("ShowFeature", 0.5f), "ShowFeatureHandler", ("conditionType", "AHalfBlood"), ("rewardType", "AddLiveBox"), ("spawnPoint", new Vector3(start + new Vector2(3f, 0.5f), 0f)));
+        {
+            Vector3 place = new(start + new Vector2(3f, 0.5f), 0f);
+            road.Add(road.Marker("ShowFeature", 0.5f), "ShowFeatureHandler", ("conditionType", "AHalfBlood"), ("rewardType", "AddLiveBox"), ("spawnPoint", place));
+        }
     }
 }

@@ -16,11 +16,17 @@ public sealed class PoolBeat : Beat
             TideBeat.Heat(road, 0f, SURFACE, N);
             return;
         }
-        Element heat = TideBeat.Heat(road, 0f, FULL, N), body = road.Add(heat, "Object", ("at", new Vector2(0f, -TILE)), ("size", new Vector2(N, Road.PIT_DEPTH + FULL - TILE)), ("pivot", new Vector2(0f, 1f)));
+        Element heat = TideBeat.Heat(road, 0f, FULL, N);
+        Vector2 size = new(N, Road.PIT_DEPTH + FULL - TILE);
+        Element body = road.Add(heat, "Object", ("at", new Vector2(0f, -TILE)), ("size", size), ("pivot", new Vector2(0f, 1f)));
         road.Add(body, "Picture", ("sprite", "plain"), ("depth", "Ground"), ("order", 21), ("colour", "#c01f62"), ("foot", "#7a1848"), ("solid", true));
         Set(0f, 1f);
         Set(N, -1f);
 
-        void Set(float x, float side) => road.Add(road.Put("Object", x, 0f, ("scale", new Vector2(side, 1f))), "Picture", ("sprite", "props-6-7/cup-side"), ("depth", "Ground"), ("order", 24));
+        void Set(float x, float side)
+        {
+            Element cup = road.Put("Object", x, 0f, ("scale", new Vector2(side, 1f)));
+            road.Add(cup, "Picture", ("sprite", "props-6-7/cup-side"), ("depth", "Ground"), ("order", 24));
+        }
     }
 }

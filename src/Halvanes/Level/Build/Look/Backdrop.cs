@@ -30,7 +30,11 @@ public sealed class Backdrop(Easel easel, List<Stretch> floors, Landmark? landma
         Colour woods = Light.Mix(light.Far, light.Haze, 0.7f), below = Light.Mix(woods, light.Haze, 0.45f);
         Row(FAR, 40f, 8f, x => m_land.DrawFar("far-mesa", "Far", FAR, x, 0.6f, new Vector2(dice.Float(0.85f, 1f)), 0, mesas, haze));
         PaintLandmark();
-        Row(FAR, 6.5f, 0f, x => m_land.DrawFar("far-wood", "Far", FAR, x, 0.4f, new Vector2(dice.Int(0, 3) == 0 ? -1.1f : 1.1f, 0.85f), 1, Easel.Write(woods), Easel.Write(below)), 0f);
+        Row(FAR, 6.5f, 0f, x =>
+        {
+            Vector2 size = new(dice.Int(0, 3) == 0 ? -1.1f : 1.1f, 0.85f);
+            m_land.DrawFar("far-wood", "Far", FAR, x, 0.4f, size, 1, Easel.Write(woods), Easel.Write(below));
+        }, 0f);
         m_land.WashFar("Far", FAR, m_length, HORIZON, -1.3f, 1, below, light.Haze);
         m_land.WashFar("Far", FAR, m_length, -1.3f, -9f, 1, light.Haze, light.Haze);
         float apart = (landmark is null ? 1f : 1.25f) / light.Wood;    // a large shape wants room, and costs as much as some trees
@@ -39,7 +43,10 @@ public sealed class Backdrop(Easel easel, List<Stretch> floors, Landmark? landma
         PaintTrees("Mid", MID, 5.2f * apart, 0.8f, 1f, light.Mid, 0.5f, 0.25f + 0.6f * light.Mist, 0);
         Row(MID, 6f, 1.5f, x =>
         {
-            if (!IsOpen(x, MID)) m_land.DrawFar(dice.Int(0, 2) == 0 ? "bush-a" : "bush-b", "Mid", MID, x, GROUND, new Vector2(dice.Int(0, 2) == 0 ? -1f : 1f, 1f), 4, Easel.Mix(light.Mid, light.Far, 0.4f), haze);
+            if (IsOpen(x, MID)) return;
+            string bush = dice.Int(0, 2) == 0 ? "bush-a" : "bush-b";
+            Vector2 side = new(dice.Int(0, 2) == 0 ? -1f : 1f, 1f);
+            m_land.DrawFar(bush, "Mid", MID, x, GROUND, side, 4, Easel.Mix(light.Mid, light.Far, 0.4f), haze);
         });
         PaintMist();
         PaintNear();
@@ -126,7 +133,8 @@ public sealed class Backdrop(Easel easel, List<Stretch> floors, Landmark? landma
         float size = 0.6f + 0.08f * Math.Clamp(number, 0, END), x = m_length * 0.7f;
         float y = FOOT + 2.4f * size;
         Colour far = easel.Light.Far;
-        m_land.DrawFar("far-warden", "Far", FAR, x, y, new Vector2(size), 5, Easel.Mix(far, easel.Light.Mid, 0.1f), Easel.Write(easel.Light.Haze));    // from a high road one sees where he ends
+        string foot = Easel.Write(easel.Light.Haze);    // from a high road one sees where he ends
+        m_land.DrawFar("far-warden", "Far", FAR, x, y, new Vector2(size), 5, Easel.Mix(far, easel.Light.Mid, 0.1f), foot);
         m_land.DrawFar("far-warden-lit", "Far", FAR, x, y, new Vector2(size), 6, Easel.Mix(far, easel.Light.Edge, 0.4f));
         if (number >= FIRST_LOOK) m_land.DrawFar("far-warden-eye", "Far", FAR, x - 0.26f * size * (10f + FAR) / 10f, y + 0.42f * size, new Vector2(size), 7);
     }

@@ -80,7 +80,8 @@ public partial class BossEntity
         if (Level.I is not { } level || level.m_pickupPools.Get("PCoffer") is not { } chest) return;
         float aside = World.Dice.Float(1f, 3f) * (World.Dice.Int(0, 2) == 0 ? -1f : 1f);
         Vector3 hero = level.m_player.m_centerPos.Position;
-        if (World.Physics.Ray(new Vector2(hero.X, hero.Y), new Vector2(MathF.Sign(aside), 0f), MathF.Abs(aside) + WALL_GAP, m_controller.m_collisionMask, out _, m_controller.m_collider)) aside = -aside;
+        Vector2 from = new(hero.X, hero.Y), way = new(MathF.Sign(aside), 0f);
+        if (World.Physics.Ray(from, way, MathF.Abs(aside) + WALL_GAP, m_controller.m_collisionMask, out _, m_controller.m_collider)) aside = -aside;
         chest.SetActive(true);
         chest.Get<Coffer>()!.Show(new Vector3(hero.X + aside, TopOfPicture, 0f), level.m_LevelPlatform.m_mapIndex);
     }

@@ -7,7 +7,7 @@ namespace Halvanes.Service;
 /// <summary>One request: what was sent, and by whom.</summary>
 /// <param name="File">A picture that came along. Else empty.</param>
 /// <param name="Account">Empty where nobody has to log in.</param>
-internal sealed record Call(HttpContext Context, JsonObject Body, byte[] File, string Account)
+internal sealed record Request(HttpContext Context, JsonObject Body, byte[] File, string Account)
 {
     private const int LONGEST = 2000;    // characters of any text
 

@@ -1,7 +1,7 @@
 namespace Halvanes.Service;
 
 /// <summary>After ten wrong passwords in a row an account is shut for a moment, for everybody: short enough for its owner, and four digits take hours.</summary>
-internal sealed class Guesses(TimeProvider clock)
+internal sealed class LoginLimit(TimeProvider clock)
 {
     private const int MOST = 10;
     private static readonly TimeSpan PAUSE = TimeSpan.FromSeconds(30);

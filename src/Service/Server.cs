@@ -4,13 +4,13 @@ using Microsoft.Extensions.FileProviders;
 namespace Halvanes.Service;
 
 /// <summary>The whole service: accounts, letters between friends, boards, films, coupons and posts, for this machine alone.</summary>
-public sealed class House : IAsyncDisposable
+public sealed class Server : IAsyncDisposable
 {
     private const int LARGEST = 8 << 20;    // bytes that somebody may send: a picture of the game
 
     private readonly WebApplication m_app;
 
-    private House(WebApplication app)
+    private Server(WebApplication app)
     {
         m_app = app;
         Address = new Uri(app.Urls.First());
@@ -21,7 +21,7 @@ public sealed class House : IAsyncDisposable
     /// <param name="folder">Holds the database and the keys.</param>
     /// <param name="port">0: any that is free.</param>
     /// <param name="documents">What anybody may read. Null: what the program brings along.</param>
-    public static async Task<House> Open(string folder, int port = 0, TimeProvider? clock = null, string? documents = null)
+    public static async Task<Server> Open(string folder, int port = 0, TimeProvider? clock = null, string? documents = null)
     {
         clock ??= TimeProvider.System;
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
@@ -47,15 +47,15 @@ public sealed class House : IAsyncDisposable
             RequestPath = "/storage/halvanes",
             ServeUnknownFileTypes = true,
         });
-        Desk desk = new(app, tokens);
-        Push push = new(desk, data);
-        Guesses guesses = new(clock);
-        _ = new Accounts(desk, data, tokens, guesses);
-        _ = new Boards(desk, data, tokens, push, clock);
-        _ = new Coupons(desk, data, tokens, secrets, guesses, clock);
-        _ = new Posts(desk, data, tokens, clock);
+        Routes routes = new(app, tokens);
+        Push push = new(routes, data);
+        LoginLimit loginLimit = new(clock);
+        _ = new Accounts(routes, data, tokens, loginLimit);
+        _ = new Boards(routes, data, tokens, push, clock);
+        _ = new Coupons(routes, data, tokens, secrets, loginLimit, clock);
+        _ = new Posts(routes, data, tokens, clock);
         await app.StartAsync();
-        return new House(app);
+        return new Server(app);
     }
 
     public Task WaitForEnd() => m_app.WaitForShutdownAsync();

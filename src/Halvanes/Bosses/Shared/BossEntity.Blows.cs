@@ -13,7 +13,7 @@ public abstract partial class BossEntity
 
     /// <summary>Not before the fight: who dies unseen would end his own entrance. Nor by the last shot of a hero who has fallen: both would have their end at once.</summary>
     bool IVictim.CanBeHit(Hit.Kind by, bool byHero) =>
-        byHero && Object.IsActive && m_isStartIntro && Level.I is { } level && !level.IsMeetBoss() && !level.m_player.IsDeath() && !IsDead() && !IsAttacking();
+        byHero && Object.IsActive && Phase == BossPhase.Fights && !Hero.IsDeath() && !IsAttacking();
 
     bool IVictim.IsStruckBy(Player hero) => hero.AttackBoss(this);
     bool IVictim.IsShotBy(Bullet shot) => CheckCollision(shot.GetCollider().Bounds) || m_flesh?.Bounds.Touches(shot.GetCollider().Bounds) == true;
@@ -74,7 +74,16 @@ public abstract partial class BossEntity
         }
         float health = hero.m_skelHanlder.m_health.m_fCurrValue;
         if (way == 0f) way = hero.Object.Position.X >= Object.Position.X ? 1f : -1f;
-        hero.TakeHit(new Hit { By = Hit.Kind.Blow, Damage = damage, Way = new Vector3(way, 0f, 0f), Place = hero.m_centerPos.Position, From = Object, Type = type, Sticks = sticks });
+        hero.TakeHit(new Hit
+        {
+            By = Hit.Kind.Blow,
+            Damage = damage,
+            Way = new Vector3(way, 0f, 0f),
+            Place = hero.m_centerPos.Position,
+            From = Object,
+            Type = type,
+            Sticks = sticks,
+        });
         if (hero.IsDeath()) Level.I?.OnKilledByBoss();
         return hero.m_skelHanlder.m_health.m_fCurrValue < health;
     }
@@ -130,7 +139,8 @@ public abstract partial class BossEntity
     {
         Bounds body = m_controller.m_collider.Bounds;
         Vector2 from = new(direction < 0 ? body.Min.X : body.Max.X, body.Center.Y);
-        return World.Physics.Ray(from, new Vector2(direction, 0f), float.MaxValue, m_controller.m_collisionMask, out RayHit wall, m_controller.m_collider) ? wall.Distance : float.MaxValue;
+        bool hits = World.Physics.Ray(from, new Vector2(direction, 0f), float.MaxValue, m_controller.m_collisionMask, out RayHit wall, m_controller.m_collider);
+        return hits ? wall.Distance : float.MaxValue;
     }
 
     /// <summary>Between two speeds, by how far away the hero is.</summary>

@@ -4,18 +4,18 @@ using System.Text.Json.Nodes;
 namespace Halvanes.Service;
 
 /// <summary>Takes requests, asks who sends them, and writes the answers.</summary>
-internal sealed class Desk(WebApplication app, Tokens tokens)
+internal sealed class Routes(WebApplication app, Tokens tokens)
 {
     private const string BEARER = "Bearer ";
 
     /// <param name="audience">What the sender's token must be for. Null: anybody may ask.</param>
     /// <param name="answer">Null: there is nothing to say.</param>
-    public void Map(string method, string path, string? audience, Func<Call, JsonNode?> answer) => MapBare(method, path, async context =>
+    public void Map(string method, string path, string? audience, Func<Request, JsonNode?> answer) => MapBare(method, path, async context =>
     {
         try
         {
             string account = audience == null ? "" : await WhoSends(context, audience);
-            await Write(context, StatusCodes.Status200OK, answer(new Call(context, await ReadBody(context), await ReadFile(context), account)) ?? new JsonObject());
+            await Write(context, StatusCodes.Status200OK, answer(new Request(context, await ReadBody(context), await ReadFile(context), account)) ?? new JsonObject());
         }
         catch (Refused refused)
         {

@@ -40,6 +40,14 @@ public abstract partial class BossEntity : Component, IVictim
     private TUTScene? m_meetBossTutScene, m_winBossTutScene;
     private float m_heroX;                                              // a step ago
 
+    /// <summary>How far his fight is. His own fields and the level's hold a part of it each: whoever needs more than one of them asks here.</summary>
+    public BossPhase Phase =>
+        !m_isStartIntro || Level.I is not { } level ? BossPhase.Waits
+        : level.IsMeetBoss() ? BossPhase.Meets
+        : !IsDead() ? BossPhase.Fights
+        : !m_isFinishDeathAnim ? BossPhase.Falls
+        : BossPhase.Over;
+
     /// <summary>What his body does to whoever touches it while he attacks.</summary>
     public virtual int TouchDamage => 0;
 
@@ -99,7 +107,7 @@ public abstract partial class BossEntity : Component, IVictim
     protected override void OnFrame()
     {
         if (Level.I is not { } level) return;
-        if (m_isStartIntro && !level.IsMeetBoss()) HoldPicture(level);
+        if (Phase is not (BossPhase.Waits or BossPhase.Meets)) HoldPicture(level);
         if (IsWaiting(level))
         {
             OnGamePause();
@@ -107,7 +115,7 @@ public abstract partial class BossEntity : Component, IVictim
         }
         OnGamePlay();
         TutorialManager tutorial = TutorialManager.Instance;
-        if (level.IsMeetBoss())
+        if (Phase == BossPhase.Meets)
         {
             if (tutorial.m_isFinish) OnFinishIntro();
             else if (!tutorial.m_isShow) OnStartIntro();
@@ -123,7 +131,7 @@ public abstract partial class BossEntity : Component, IVictim
     }
 
     /// <summary>He neither moves nor thinks: in a pause, before anybody has come, and when all is said.</summary>
-    protected virtual bool IsWaiting(Level level) => m_isFinishDeathAnim || level.m_paused || !m_isStartIntro;
+    protected virtual bool IsWaiting(Level level) => level.m_paused || Phase is BossPhase.Waits or BossPhase.Over;
 
     public BossType GetBossType() => m_bossType;
     public bool IsDead() => m_health.IsReachMin();
@@ -236,6 +244,7 @@ public abstract partial class BossEntity : Component, IVictim
         if (m_damageTimer <= 0f) return;
         m_damageTimer -= Delta;
         SkelHelper look = m_skelHanlder.m_skel;
-        look.SetColor(look.GetOrgColor().Towards(RED, look.Flashes ? 0f : MOST * MathF.Pow(MathF.Max(m_damageTimer, 0f), FADE)) with { A = look.GetSkel().Colour.A });    // he may be fading
+        float share = look.Flashes ? 0f : MOST * MathF.Pow(MathF.Max(m_damageTimer, 0f), FADE);
+        look.SetColor(look.GetOrgColor().Towards(RED, share) with { A = look.GetSkel().Colour.A });    // he may be fading
     }
 }

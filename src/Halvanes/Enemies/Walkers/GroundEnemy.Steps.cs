@@ -42,7 +42,10 @@ public partial class GroundEnemy
     }
 
     /// <summary>Earth: no thorns, no belt, nothing that travels.</summary>
-    private static bool IsFirm(BoxCollider floor) => floor.Object.Get<TiledInfo>() is { m_movTiled: false } && floor.Object.Get<Trap>() is null && floor.Object.Get<RaycastController>() is null;
+    private static bool IsFirm(BoxCollider floor) =>
+        floor.Object.Get<TiledInfo>() is { m_movTiled: false }
+        && floor.Object.Get<Trap>() is null
+        && floor.Object.Get<RaycastController>() is null;
 
     /// <summary>It doesn't wait where jumps land.</summary>
     private bool IsNearEnd(float side)

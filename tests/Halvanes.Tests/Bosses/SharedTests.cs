@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Halvanes.Tests;
 
 /// <summary>Pieces that every boss may use.</summary>
-public class GroundTests
+public class SharedTests
 {
     /// <summary>It ends at a wall, too, but that costs nobody health.</summary>
     [TestCase("", 5f)]
