@@ -19,8 +19,9 @@ internal static class Fencer
         "SpinUp" => (-1, false),
         "SpinLoop" => (0, away < COIN_NEAR && boss.m_direction * (hero.Object.Position.X - boss.Object.Position.X) > 0f),
         "Stamp" when boss is StellarBoss && step < 60f => (0, Between(step, 34f, 5f)),
-        "Wheelie" when step < 76f => (away < 4f ? -1 : 0, Between(step, 42f, 8f)),
-        "Stamp" or "Stomp" when step < 64f => (away < 4f ? -1 : 0, Between(step, 30f, 8f)),
+        "Wheelie" when step < 70f => (away < 4f ? -1 : 0, Between(step, 42f, 8f)),
+        "Stomp" when step < 58f => (away < 4f ? -1 : 0, Between(step, 30f, 8f)),
+        "Stamp" when step < 64f => (away < 4f ? -1 : 0, Between(step, 30f, 8f)),
 
         "BufferPunch" when step < 66f => (away < 6.5f ? 1 : -1, false),
         "ChimneyVolley" or "ChimneyVolleyUp" or "BulbBurst" when away > 2f => (1, false),

@@ -10,6 +10,9 @@ internal static class Duel
     /// <summary>Runs there and strikes, whatever comes: nobody wins like that.</summary>
     private static readonly Person.Kind s_brawler = new("brawler", int.MaxValue, 8, 11, 3f, 0.25f);
 
+    /// <summary>Knows one answer, that to a stamp, and repeats it: nobody should win like that either.</summary>
+    private static readonly Person.Kind s_dancer = s_brawler with { Name = "dancer" };
+
     /// <param name="who">"Stellar:4-8", his template and his level.</param>
     /// <param name="only">One kind of people. Null: all.</param>
     /// <param name="clips">Also what each of the keeper's clips cost them both.</param>
@@ -17,7 +20,7 @@ internal static class Duel
     {
         string[] parts = who.Split(':');
         (string boss, string level) = (parts[0], parts[1]);
-        foreach (Person.Kind kind in (ReadOnlySpan<Person.Kind>)[.. Person.ALL, s_brawler])
+        foreach (Person.Kind kind in (ReadOnlySpan<Person.Kind>)[.. Person.ALL, s_brawler, s_dancer])
         {
             if ((only ?? kind.Name) != kind.Name) continue;
             float[] times = new float[runs], lost = new float[runs];    // a time of 0: he has lost
@@ -26,7 +29,7 @@ internal static class Duel
             {
                 using HeadlessGame game = Arena.Fight(boss, level, store => Purchases.Make(store, level[0] - '1', level[2] == '4'), run + 1);
                 game.ExpectsProblems = true;
-                Person person = new(game, kind, run + 1);
+                Action step = kind == s_dancer ? new Dancer(game).Step : new Person(game, kind, run + 1).Step;
                 BossEntity keeper = game.Boss();
                 int steps = 0;
                 EntityStat hero = Player.I!.m_skelHanlder.m_health;
@@ -35,7 +38,7 @@ internal static class Duel
                 {
                     (float before, float his) = (hero.m_fCurrValue, keeper.m_health.m_fCurrValue);
                     Playing now = keeper.m_skelHanlder.m_skel.GetSkel().Current!;
-                    person.Step();
+                    step();
                     Cost cost = costs[run].GetValueOrDefault(now.Clip);
                     costs[run][now.Clip] = new Cost(cost.Times + (now == last ? 0 : 1), cost.Seconds + 1f / 60f, cost.Hits + (hero.m_fCurrValue < before ? 1 : 0), cost.Lost + MathF.Max(before - hero.m_fCurrValue, 0f), cost.Dealt + MathF.Max(his - keeper.m_health.m_fCurrValue, 0f));
                     last = now;

@@ -132,6 +132,7 @@ public partial class EnemySkel : Entity
         }
         if (s == State.Attack && !m_disableSoundRuntime) SoundManager.PlayRandomSoundEvent("event:/gameplay/Enemy/EnemyAttackWhoosh", 5, 1f, Object);
         if (s == State.SeeTarget) CallOut();
+        m_skel.GetSkel().Order = IsInAttackState() ? 1 : 0;    // nobody hides a blow that is coming
         string name = GetAnimFromState(s);
         m_skel.SetAnimation(0, name, s == State.Idle || name.Contains("Loop", StringComparison.Ordinal));
         if (s is >= State.PreAttack and <= State.PreIdleAttackGun) m_skel.GetSkel().TimeScale *= m_warnPace;

@@ -81,7 +81,7 @@ public class AshTests
     {
         using HeadlessGame game = Arena.Fight("ASH", "6-8");
         ASHBoss boss = (ASHBoss)game.Boss();
-        Assert.That(Arena.Try(game, () => boss.Attack(ASHBoss.OrderState.Shoot), 6f, "", 160), Is.EqualTo(3 * boss.m_bossCfg.m_shootDamage));
+        Assert.That(Arena.Try(game, () => boss.Attack(ASHBoss.OrderState.Shoot), 6f, "", 240), Is.EqualTo(3 * boss.m_bossCfg.m_shootDamage));
     }
 
     /// <summary>Two or three at a time, only when he is tired, and each that falls tires him more.</summary>

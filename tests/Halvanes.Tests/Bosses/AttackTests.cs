@@ -18,7 +18,7 @@ public class AttackTests
     [TestCase(XRBoss.OrderState.SHOOT_ATTACK, 6f, "in@24", 170)]
     [TestCase(XRBoss.OrderState.LAZER_ATTACK, 4f, "in@24", 148)]
     [TestCase(XRBoss.OrderState.LAZER_ATTACK, 9f, "jump@60", 148)]
-    [TestCase(XRBoss.OrderState.FOOT_ATK, 1.8f, "jump@46", 104)]
+    [TestCase(XRBoss.OrderState.FOOT_ATK, 1.8f, "jump@46", 84)]
     [TestCase(XRBoss.OrderState.ROCKET_ATTACK, 8f, "jump@40", 118)]
     [TestCase(XRBoss.OrderState.TRANSFORM_ATTACK, 6f, "over disk 7", 384)]
     [TestCase(XRBoss.OrderState.SHOOT_EYE, 6f, "in@24", 130)]
@@ -27,7 +27,7 @@ public class AttackTests
     [TestCase(XRBoss.OrderState.SHOOT_SHOULDER, 6f, "in@24", 170)]
     [TestCase(XRBoss.OrderState.ROCKET, 8f, "jump@40", 118)]
     [TestCase(XRBoss.OrderState.TRANSFORM, 6f, "over disk 7", 400)]
-    [TestCase(XRBoss.OrderState.FINAL_FOOT_ATK, 1.8f, "jump@34", 92)]
+    [TestCase(XRBoss.OrderState.FINAL_FOOT_ATK, 1.8f, "jump@34", 72)]
     public void TheDriverCanBeAnswered(XRBoss.OrderState attack, float distance, string answer, int steps) =>
         Answer("XR", "2-8", game => ((XRBoss)game.Boss()).Attack(attack), distance, answer, steps);
 
@@ -80,8 +80,8 @@ public class AttackTests
     [TestCase(ASHBoss.OrderState.Attack_Hold_1, 3f, "out@32", 150)]
     [TestCase(ASHBoss.OrderState.Attack_Hold_2, 2f, "in@36", 190)]
     [TestCase(ASHBoss.OrderState.Attack_Hold_2, 3f, "out@32", 190)]
-    [TestCase(ASHBoss.OrderState.Shoot, 5f, "over shots 2", 160)]
-    [TestCase(ASHBoss.OrderState.Shoot, 10f, "over shots 2", 190)]
+    [TestCase(ASHBoss.OrderState.Shoot, 5f, "over shots 2", 240)]
+    [TestCase(ASHBoss.OrderState.Shoot, 10f, "over shots 2", 270)]
     [TestCase(ASHBoss.OrderState.Walk, 5f, "in@24 jump@30", 110)]
     [TestCase(ASHBoss.OrderState.Walk, 8f, "in@36 jump@60", 170)]
     public void TheStokerCanBeAnswered(ASHBoss.OrderState attack, float distance, string answer, int steps) =>

@@ -471,6 +471,15 @@ public class TrapTests
         Assert.That(farthest, Is.InRange(WALL - 1f, WALL));
     }
 
+    /// <summary>His middle stands beside it, on the floor.</summary>
+    [Test]
+    public void OneFootOnALiftIsEnough()
+    {
+        using HeadlessGame game = Open("<Lift n=\"3\"/>", out _);
+        Hero.Object.Position = new Vector3(BEGIN + 1.2f, 0.05f, Hero.Object.Position.Z);
+        game.StepUntil(static () => Hero.Object.Position.Y > 2.9f, limit: 4f);
+    }
+
     /// <summary>Whoever looks round up there still gets off.</summary>
     [Test]
     public void ALiftLetsItsGuestGetOff()

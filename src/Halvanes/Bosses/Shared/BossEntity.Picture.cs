@@ -5,11 +5,13 @@ public abstract partial class BossEntity
 {
     private const float HERO_ROOM = 3.5f, HERO_EDGE = 2f;    // units to both sides of the hero that stay in the picture, and at an end of the arena
     private const float AHEAD = 0.3f;                        // seconds; the picture needs about as long
+    private const float LAG = 9f, MOST_LAG = 1f;             // steps that the picture comes late, and units that it makes up for
     private const float GATE = 2.6f;                         // units to both sides of its middle
     private const float LIFT = 0.27f;                        // units up for each that the picture grows wider: else that would all be earth
     private const float WIDE_SCREEN = 4f / 3f;               // nobody sees more than there
 
     private float? m_fallX;                                  // where he was beaten
+    private float m_alone;                                   // where the picture would be without him, a step ago
     private float m_lift;                                    // units that the picture is higher for them
 
     /// <summary>He has asked for as much of the arena as there is.</summary>
@@ -25,7 +27,9 @@ public abstract partial class BossEntity
         (float first, float last) = (MathF.Min(left, hero - HERO_ROOM), MathF.Max(right, hero + HERO_ROOM));
         float room = MathF.Max(half - HERO_ROOM, 0f), both = Math.Clamp((first + last) * 0.5f, hero - room, hero + room);
         both = Between(both, MathF.Min(begin, MathF.Min(left, hero - HERO_EDGE)), MathF.Max(end, MathF.Max(right, hero + HERO_EDGE)), half);
-        camera.SetTargetOffset(new Vector3(both - alone, 0f, 0f));
+        float offset = both - alone, flight = Math.Clamp((m_alone - alone) * LAG, -MOST_LAG, MOST_LAG);
+        m_alone = alone;
+        camera.SetTargetOffset(new Vector3(flight * offset > 0f ? offset + flight : offset, 0f, 0f));    // who runs from him would leave him at the edge
         if (!HasOwnView) Widen(camera, last - first);
     }
 

@@ -54,14 +54,14 @@ public class PlatformController : PassengerCarrier
         if (velocity != default) MoveAll(velocity);
     }
 
-    /// <summary>Also when it lies flush in a floor, which then carries him.</summary>
+    /// <summary>Also when it lies flush in a floor, which then carries him. One foot is enough.</summary>
     private bool IsHeroOn()
     {
-        const float FLUSH = 0.1f;    // units
+        const float FLUSH = 0.1f, FOOT = 0.05f;    // units
         if (Player.I is not { } hero || !hero.GetController().collisions.below) return false;
-        Bounds own = m_collider.Bounds;
-        Vector3 feet = hero.Object.Position;
-        return hero.GetController().collisions.GroundBox == m_collider || (feet.X > own.Min.X && feet.X < own.Max.X && MathF.Abs(feet.Y - own.Max.Y) < FLUSH);
+        Bounds own = m_collider.Bounds, body = hero.GetColliderBounds();
+        return hero.GetController().collisions.GroundBox == m_collider
+            || (body.Max.X > own.Min.X + FOOT && body.Min.X < own.Max.X - FOOT && MathF.Abs(hero.Object.Position.Y - own.Max.Y) < FLUSH);
     }
 
     public float Ease(float x)

@@ -9,6 +9,8 @@ public class StormTrap : Trap
     private const int DEADLY = 1000;
     private const float LIES_DOWN = 1f;    // seconds of its last clip
     private const float LAST_REACH = 0.5f, SEEN = 3.5f;    // seconds for which it gets into sight once more, and units that one sees of it then
+    private const float ROOM = 3f;         // units between it and him whom it hasn't caught: its billows end just behind him
+    private const float SHRINKS = 12f;     // units per second, back to there
 
     public SceneObject m_beginMarker = null!, m_endMarker = null!;
     public float m_length;                 // units to its end, when no marker stands there
@@ -84,6 +86,7 @@ public class StormTrap : Trap
         for (float time = 0f; time < LIES_DOWN; time += Delta)
         {
             if (follows) ShowAtEdge(SEEN);
+            else ShrinkBack();
             yield return Wait.Frame;
         }
         m_holderTransform.SetActive(false);
@@ -95,6 +98,15 @@ public class StormTrap : Trap
     private void ShowAtEdge(float seen)
     {
         float edge = CameraFollow.I!.m_leftMarker.Object.Position.X;
-        m_holderTransform.Position = m_holderTransform.Position with { X = edge + seen, Y = Player.I!.Object.Position.Y };
+        Vector3 hero = Player.I!.Object.Position;
+        m_holderTransform.Position = m_holderTransform.Position with { X = MathF.Min(edge + seen, hero.X - ROOM), Y = hero.Y };
+    }
+
+    /// <summary>From somebody who stands beyond its end, and whom it would cover.</summary>
+    private void ShrinkBack()
+    {
+        Vector3 place = m_holderTransform.Position;
+        float hero = Player.I!.Object.Position.X;
+        if (hero > m_endMarker.Position.X && place.X > hero - ROOM) m_holderTransform.Position = place with { X = MathF.Max(hero - ROOM, place.X - SHRINKS * Delta) };
     }
 }

@@ -133,7 +133,7 @@ public sealed class UIRevivePage : UIPage
         Object.Get<Steering>()!.Main = [canRevive ? m_reviveItem.Object.Get<Button>()! : m_laterButton];
         m_reviveKey.SetActive(canRevive);
         m_laterKey.SetActive(!canRevive);
-        m_laterText.Text = theLocalizer.GetText(flag ? "CHECKPOINT_CONTENT" : "MENU_GIVE_UP");
+        m_laterText.Text = theLocalizer.GetText(flag ? "MENU_TO_CHECKPOINT" : "MENU_GIVE_UP");
         m_laterDesc.Text = flag ? theLocalizer.Format("MENU_CHECKPOINT_PRICE", GameCfg.I!.m_shopCfgs.m_items[0].m_amount) : theLocalizer.GetText("MENU_GIVE_UP_DESC");
     }
 

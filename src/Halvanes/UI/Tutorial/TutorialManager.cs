@@ -103,11 +103,11 @@ public sealed class TutorialManager : Singleton<TutorialManager>
         ShowTutorialSpeech(lines, true);
     }
 
-    /// <returns>What nobody has had the time to read.</returns>
+    /// <returns>What nobody has seen yet.</returns>
     public List<string>? BreakOff()
     {
         if (m_listSpeechesCurrent is not { } lines) return null;
-        if (UITutorialPage.instance?.IsRead == false) lines.Insert(0, m_line);
+        if (UITutorialPage.instance?.IsKnown == false) lines.Insert(0, m_line);
         HideTutorial();
         return lines;
     }

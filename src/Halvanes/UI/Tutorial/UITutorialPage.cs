@@ -18,7 +18,7 @@ public sealed class UITutorialPage : UIPage
     private const float BELOW = 16f, ABOVE = 36f;                  // from the picture's edge to the box; a portrait stands out of it
     private const float GONE = 18f;                                // units that the hero has run on since a line began
     private const float LOOK = 1f, LETTER = 0.045f;                // seconds to find a line, and to read each of its letters
-    private const float GLANCE = 1f;                               // seconds that it stands before the key that also strikes turns it
+    private const float GLANCE = 1f;                               // seconds that a whole line stands before the key that also strikes turns it, and until one knows it
     private const float HINT_READ = 3f;                            // seconds that a hint outlives its lesson
     private const int SPEECH_SPEED = 2, HINT_SPEED = 1;            // letters each step
 
@@ -51,6 +51,9 @@ public sealed class UITutorialPage : UIPage
 
     /// <summary>The line has stood long enough.</summary>
     public bool IsRead => m_stood > LOOK + m_textSpeech2.Text.Length * LETTER;
+
+    /// <summary>Nobody wants to see the line again.</summary>
+    public bool IsKnown => m_stood > GLANCE;
 
     protected override void OnCreated()
     {
