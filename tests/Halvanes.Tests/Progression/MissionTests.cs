@@ -90,6 +90,20 @@ public sealed class MissionTests
         Assert.That((note.IsEnabled(), note.m_holder.TransitionFactor), Is.EqualTo((true, 0f)));
     }
 
+    [Test]
+    public void WhatIsDoneIsToldWhenTheStormHasGone()
+    {
+        using HeadlessGame game = HeadlessGame.OpenRoom("<Storm at=\"8,0\" length=\"12\"/><ShortcutVirus at=\"38,0\"/>", hero: "6,0");
+        game.StepUntil(() => Player.I!.Object.IsActive && Player.I.IsRealOnGround());
+        game.Hold(Key.Right);
+        game.StepUntil(() => game.Find<StormTrap>()!.m_state == StormTrap.State.Started);
+        MissionComplete note = Tell();
+        game.StepUntil(() => Player.I!.Object.Position.X > 24f);
+        game.Release(Key.Right);
+        game.StepUntil(() => note.m_holder.TransitionFactor > 0f);
+        Assert.That(game.Find<StormTrap>()!.m_state, Is.Not.EqualTo(StormTrap.State.Started));
+    }
+
     /// <summary>After a run without a quiet moment it stands on the results.</summary>
     [Test]
     public void WhatIsDoneIsToldAtTheLatestWhenHeHasWon()
