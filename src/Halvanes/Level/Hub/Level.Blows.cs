@@ -4,19 +4,12 @@ namespace Halvanes;
 public partial class Level
 {
     private const int DRONE_DAMAGE = 5;
-    private const float NEAR = 3f;               // units to a box that one may want to strike
     private const float COIN_REACH = 0.3f;       // units round the hero: his hands and shoes take coins, too
 
     private readonly VainBlow m_vainBlow = new();
     private bool m_deathByBoss;
 
     public BossEntity? Boss => m_LevelPlatform.m_rootPlatforms[m_currentPlatform].m_boss is { } boss && boss.Exists() ? boss : null;
-
-    public bool IsBoxNear(Vector3 place)
-    {
-        foreach (Box box in m_activeListBox) if (Vector3.Distance(box.Object.Position, place) < NEAR) return true;
-        return false;
-    }
 
     private void ProgressAttackBox()
     {
