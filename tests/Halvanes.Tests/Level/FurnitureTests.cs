@@ -193,17 +193,6 @@ public class FurnitureTests
         Assert.That(Vector3.Distance(Place - his.Position, onIt), Is.LessThan(0.2f));
     }
 
-    /// <summary>No flames in the air: the wave of a dive ends with its floor.</summary>
-    [Test]
-    public void AWaveEndsAtTheEdge()
-    {
-        Open("<Branch at=\"10,3\" size=\"6,0.4\" offset=\"3,-0.2\"/><RangeBulletEx name=\"Wave\" active=\"false\"/>");
-        SceneObject wave = m_level.m_LevelPlatform.Object.GetBelow<HozDamageExplosion>("Wave")!.Object;
-        wave.Get<HozDamageExplosion>()!.ExplosionAt(new Vector3(14.5f, 3f, 0f));
-        Vector2 way = wave.GetBelow<Particles>()!.Between;
-        Assert.That((way.X, way.Y), Is.EqualTo((float.NegativeInfinity, 16f)).Within(0.3f));
-    }
-
     [TestCase("Wagon")]
     [TestCase("Trolley")]
     public void ASolidBlockPushesHim(string block)

@@ -134,7 +134,8 @@ public partial class Level
             Outro();
             HandleSecretReward(boss.Object.Position);
         }
-        m_vainBlow.Step(m_player.m_skelHanlder, boss, m_effectHandler);
+        bool isThere = boss.Phase is BossPhase.Waits or BossPhase.Fights && boss.m_skelHanlder.Object.IsOn;    // also while he sits there and waits
+        m_vainBlow.Rings(this, isThere ? boss.m_skelHanlder.m_skel.GetSkel() : null);
         if (boss.IsDead() || m_player.IsReeling() || !boss.IsAttacking() || !boss.CheckCollision(m_player.GetColliderBounds())) return;
         m_player.TakeDamage(boss.TouchDamage, Direction(m_player.Object.Position - boss.Object.Position), PlayerSkel.DamageType.Normal, false, true);
         if (!m_player.IsDeath()) return;
