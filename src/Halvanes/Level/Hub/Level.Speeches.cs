@@ -3,7 +3,7 @@ namespace Halvanes;
 /// <summary>Who speaks to the hero, and what slides in by itself, lets him fight.</summary>
 public partial class Level
 {
-    private const float BESIDE = 8f, SHOT = 10f; // units to somebody whom he may want to strike, and to a gun
+    private const float BESIDE = 8f, SHOT = 10f, NEAR = 3f;    // units to somebody whom he may want to strike, to a gun, to a box
     private const float IN_FIGHT = 5f;           // units to somebody who is after him
     private const float CALM = 1f;               // seconds after a fight
 
@@ -14,7 +14,7 @@ public partial class Level
     /// <summary>An enemy, a gun or a box is near, or somebody shoots: his blows are meant for them.</summary>
     public bool IsSomebodyToStrike() =>
         !m_player.IsNoEnemyTracing() || m_player.IsInvisibleTimer() || m_shootHandler.m_activedList.Count > 0
-        || IsBoxNear(m_player.Object.Position) || IsAnyNear(m_activeList, BESIDE) || IsAnyNear(m_destroyableTraps, SHOT);
+        || IsAnyNear(m_activeListBox, NEAR) || IsAnyNear(m_activeList, BESIDE) || IsAnyNear(m_destroyableTraps, SHOT);
 
     /// <summary>In a fight nobody listens, and one wants to see one's health. What is left to say comes after it.</summary>
     private void LetSpeechesWait(float x)
