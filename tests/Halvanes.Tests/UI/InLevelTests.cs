@@ -270,8 +270,10 @@ public sealed class InLevelTests
         level.m_stats.SetObjectSmashMax(9);
         level.Finished(true);
         game.StepUntil(() => game.Sees("MENU_LEVEL_COMPLETE"), limit: 20f);
-        game.StepUntil(() => game.Shows("ContinuteButton"), limit: 10f);
+        bool tooMany = false;
+        game.StepUntil(() => (tooMany |= game.Sees("4/9")) || game.Shows("ContinuteButton"), limit: 10f);
         game.Step(20);
+        Assert.That(tooMany, Is.False);
         Assert.That(game.Sees("5/5") && game.Sees("3/9"), Is.True, "no count ends above its most");
         Assert.That(game.Sees($"{level.m_stats.GetTotalScore()}"), Is.True);
     }
