@@ -46,7 +46,7 @@ public sealed partial class UIMapOverlayPage : UIPage
     }
 
     /// <summary>A coach mark shows what lies here, and a finished mission is only told at the edge: the page stays in sight.</summary>
-    public override bool HasMenuOverlay() => base.HasMenuOverlay() && UIHandler.I?.TopMenu is not (UITUTPage or MissionComplete);
+    public override bool HasMenuOverlay() => base.HasMenuOverlay() && UIHandler.I?.ActivedMenus.Find(static page => page is not (UITUTPage or MissionComplete)) != this;
 
     /// <summary>When the coins cover a stronger move. It comes once, and a new move has a prompt of its own.</summary>
     public bool CheckForceUpgrade()
