@@ -23,7 +23,9 @@ public sealed partial class UIMapOverlayPage : UIPage
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        if (MissionHandler.HAVE_MISSION_COMPLETE || UserStorageHandler.Instance.IsBeginner()) return;    // one thing at a time, and nothing at first
+        UserStorageHandler store = UserStorageHandler.Instance;
+        if (MissionHandler.HAVE_MISSION_COMPLETE || store.IsBeginner()) return;    // one thing at a time, and nothing at first
+        if (LoadDataForLevel.m_levelSelected is { IsNormalLevel: true } last && !store.IsLevelFinished(last)) return;    // he has lost there, and Enter leads back: it must not buy a move
         m_hasAsked = CheckForceUpgrade() || CheckForceUnlock();
     }
 
