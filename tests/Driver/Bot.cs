@@ -55,6 +55,7 @@ public sealed partial class Bot(HeadlessGame game)
     {
         m_shoots = false;
         Hold(Key.Enter, false);    // else the next press of whoever plays on is none
+        Hold(Key.R, false);
         Hold(Key.Escape, false);
         Want(0, false, false, false);
     }
@@ -70,7 +71,7 @@ public sealed partial class Bot(HeadlessGame game)
             _ => false,
         };
         if (UIHandler.I?.ActivedMenus is [UIMessageBox, ..]) game.World.Input.Chosen = game.World.Find("SecondaryButton")?.Get<Button>();    // he means it; Enter alone would do something else
-        Hold(Key.Enter, !leaves && m_steps % READ == 0);
+        Hold(UIHandler.I?.ActivedMenus is [UIRevivePage, ..] ? Key.R : Key.Enter, !leaves && m_steps % READ == 0);
         Hold(Key.Escape, leaves && m_steps % READ == 0);
     }
 

@@ -23,7 +23,9 @@ public sealed partial class UIMapOverlayPage : UIPage
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        if (MissionHandler.HAVE_MISSION_COMPLETE || UserStorageHandler.Instance.IsBeginner()) return;    // one thing at a time, and nothing at first
+        UserStorageHandler store = UserStorageHandler.Instance;
+        if (MissionHandler.HAVE_MISSION_COMPLETE || store.IsBeginner()) return;    // one thing at a time, and nothing at first
+        if (LoadDataForLevel.m_levelSelected is { IsNormalLevel: true } last && !store.IsLevelFinished(last)) return;    // he has lost there, and Enter leads back: it must not buy a move
         m_hasAsked = CheckForceUpgrade() || CheckForceUnlock();
     }
 
@@ -46,7 +48,7 @@ public sealed partial class UIMapOverlayPage : UIPage
     }
 
     /// <summary>A coach mark shows what lies here, and a finished mission is only told at the edge: the page stays in sight.</summary>
-    public override bool HasMenuOverlay() => base.HasMenuOverlay() && UIHandler.I?.TopMenu is not (UITUTPage or MissionComplete);
+    public override bool HasMenuOverlay() => base.HasMenuOverlay() && UIHandler.I?.ActivedMenus.Find(static page => page is not (UITUTPage or MissionComplete)) != this;
 
     /// <summary>When the coins cover a stronger move. It comes once, and a new move has a prompt of its own.</summary>
     public bool CheckForceUpgrade()

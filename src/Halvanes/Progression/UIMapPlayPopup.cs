@@ -86,8 +86,9 @@ public sealed partial class UIMapPlayPopup : UIPage
         Object.Get<Steering>()!.Main = [flag ? m_goOnButton : m_playButton];    // one press never loses the flag
         m_transfScoreContent.SetActive(!flag);
         m_panelPlay.SetActive(!flag);
-        if (flag) m_textCoinContinute.Text = $"{m_coinContinute}<sprite=0>";
-        else ShowLevelDataInfo();
+        m_textCoinContinute.Text = $"{m_coinContinute}<sprite=0>";
+        m_textCoinContinute.Colour = store.CanBuyByCoins(m_coinContinute) ? UpgradeButton.INK : UpgradeButton.TOO_DEAR;
+        if (!flag) ShowLevelDataInfo();
     }
 
     public void ShowLevelDataInfo()
@@ -102,9 +103,9 @@ public sealed partial class UIMapPlayPopup : UIPage
         int boxes = best.Objects * GameCfg.OBJECTSMASH_RATIO, secrets = best.Secrets * GameCfg.AREASECRET_RATIO;
         ShowTime(time > 0);    // else nobody has taken it
         Show(m_tmpTimeValue, $"{best.Time / 60:00}:{best.Time % 60:00}", m_tmpTimeScore, time);
-        Show(m_tmpEnemiesValue, $"{Math.Min(best.Enemies, level.m_enemiesMax)}/{level.m_enemiesMax}", m_tmpEnemiesScore, enemies);
-        Show(m_tmpSmashObjValue, $"{best.Objects}/{level.m_objectSmashMax}", m_tmpSmashObjScore, boxes);
-        Show(m_tmpScretAreaValue, $"{best.Secrets}/{level.m_areaSecretMax}", m_tmpScretAreaScore, secrets);
+        Show(m_tmpEnemiesValue, Share(best.Enemies, level.m_enemiesMax), m_tmpEnemiesScore, enemies);
+        Show(m_tmpSmashObjValue, Share(best.Objects, level.m_objectSmashMax), m_tmpSmashObjScore, boxes);
+        Show(m_tmpScretAreaValue, Share(best.Secrets, level.m_areaSecretMax), m_tmpScretAreaScore, secrets);
         m_tmpTotalScore.Text = $"{time + enemies + boxes + secrets}";
     }
 
@@ -125,6 +126,9 @@ public sealed partial class UIMapPlayPopup : UIPage
         m_timeFact.SetActive(shows);
         foreach (Area fact in m_otherFacts) fact.Size = fact.Size with { X = shows ? FACT_WIDTH : WIDE_FACT };
     }
+
+    /// <summary>As the results say it: a keeper's guests come on top, and so does a television's box.</summary>
+    private static string Share(int count, int most) => $"{Math.Min(count, most)}/{most}";
 
     private static void Show(Label value, string text, Label scoreLabel, int score)
     {

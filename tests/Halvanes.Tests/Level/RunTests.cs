@@ -246,11 +246,11 @@ public class RunTests
         Assert.That(UserStorageHandler.Instance.GetLevel(level)!.Best.Enemies, Is.EqualTo(12), "three are fewer");
     }
 
-    /// <summary>Whoever stands before the post was beaten on the way to it.</summary>
+    /// <summary>Whoever stands before the post was beaten on the way to it. A box there breaks once more, but has been counted.</summary>
     [Test]
-    public void BeatenEnemiesStayDownAfterACheckPoint()
+    public void WhatLiesBeforeACheckPointIsDone()
     {
-        m_game = HeadlessGame.OpenLevel(SMALLEST.Replace("<Post at=\"34,0\"/> <Marker at=\"36,0\"", "<ShortcutVirus at=\"40,0\"/> <Post at=\"44,0\"/> <Marker at=\"45,0\"", StringComparison.Ordinal),
+        m_game = HeadlessGame.OpenLevel(SMALLEST.Replace("<Post at=\"34,0\"/> <Marker at=\"36,0\"", "<ShortcutVirus at=\"40,0\"/> <HeartCrate name=\"Old\" at=\"42,0\"/> <Post at=\"44,0\"/> <HeartCrate name=\"New\" at=\"54,0\"/> <Marker at=\"45,0\"", StringComparison.Ordinal),
             store =>
             {
                 store.GetLevelOrCreateNew(new LevelInfo(0, 0, 0));
@@ -259,6 +259,8 @@ public class RunTests
         m_level = m_game.Find<Level>()!;
         m_game.StepUntil(() => Hero.Object.IsActive && Hero.IsRealOnGround());
         Assert.That(string.Join(" ", m_level.m_activeList.ConvertAll(enemy => $"{enemy.Object.Position.X:0}")), Is.EqualTo("50"));
+        foreach (string box in (string[])["Old", "New"]) m_game.World.Find(box)!.Get<Box>()!.DecreaseReliability(3);
+        Assert.That(m_level.m_stats.m_amountObjSmash, Is.EqualTo(1));
     }
 
     /// <summary>The floor carries him a little past its drawn edge: nobody falls who has pressed in time.</summary>

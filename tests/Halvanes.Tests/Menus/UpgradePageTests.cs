@@ -92,6 +92,28 @@ public class UpgradePageTests
         m_game.StepUntil(() => m_game.Sees("MENU_PLAY"));
     }
 
+    /// <summary>First the cheer, then the stage; the mission that this has finished pays when he is back on the map.</summary>
+    [Test]
+    public void AMissionWaitsForTheCheers()
+    {
+        m_game = HeadlessGame.Open("Stage001Scene", store =>
+        {
+            MapTests.Win(store, new LevelInfo(0, 0, 0), new LevelInfo(0, 0, 1));
+            store.AddCoins(60, false);
+            store.GetMissionData().m_desc[0] = new MissionDesc(Mission.TYPE.UPGRADE_ANY_COMBO) { VALUE = 1f, STAR = 1 };
+        });
+        MapHandler.NEW_UNLOCK = false;
+        UIHandler.I!.GotoMenu(typeof(UIUpgradePage));
+        m_game.Click("UpgradeButton");
+        m_game.StepUntil(() => UIHandler.I!.IsCurrMenu(typeof(UIComboPreviewPage)));
+        m_game.Step(60);
+        m_game.Press(Key.Escape);
+        m_game.StepUntil(() => UIHandler.I!.IsCurrMenu(typeof(UIUpgradePage)));
+        m_game.Step(60);
+        m_game.Press(Key.Escape);
+        m_game.StepUntil(() => UIHandler.I!.IsCurrMenu(typeof(MissionBar)));
+    }
+
     /// <summary>The cheer must not close the page to which the player has gone back.</summary>
     [Test]
     public void WhoDoesNotWaitForTheCheersEndIsBackAtHisMoves()

@@ -179,7 +179,7 @@ public sealed class InLevelTests
         game.Press(Key.Space);    // he has not noticed yet
         Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(coins));
         game.Step(40);
-        game.Click("ReviveItem");
+        game.Press(Key.R);
         PlayerSaveData saved = UserStorageHandler.Instance.GetPlayerData();
         Assert.That((saved.m_freeReiveCount, UserStorageHandler.Instance.GetCoins()), Is.EqualTo((freeLeft, coinsLeft)));
         if (coins == coinsLeft && free == 0)
@@ -194,21 +194,27 @@ public sealed class InLevelTests
         Assert.That(level.IsFinshed(), Is.False);
     }
 
-    /// <summary>Enter alone leads back to the check point, over the map and its card.</summary>
-    [Test]
-    public void WhoCantPayForAnotherLifeIsSoonBack()
+    /// <summary>Enter alone leads back to the check point, over the map and its card. That costs two coins, however many he has.</summary>
+    [TestCase(10)]
+    [TestCase(500)]
+    public void WhoPressesEnterIsSoonBackAtTheFlag(int coins)
     {
-        using HeadlessGame game = OpenLevel(store =>
+        LevelInfo info = new(0, 0, 2);
+        using HeadlessGame game = HeadlessGame.OpenLevel("1-3", store =>
         {
-            MapTests.AsKnown(store);
-            store.AddCoins(10, false);
-            store.GetLevelOrCreateNew(new LevelInfo(0, 0, 0));
-            store.SaveCheckPoint(0, 0, 0, 1);
+            MapTests.Win(store, new LevelInfo(0, 0, 0), new LevelInfo(0, 0, 1));
+            store.GetPlayerData().m_forceUpgrade = false;    // the map would have something to sell
+            store.AddCoins((uint)coins, false);
+            store.GetLevelOrCreateNew(info);
+            store.SaveCheckPoint(0, 0, 2, 3);
         });
-        LoadDataForLevel.m_levelSelected = new LevelInfo(0, 0, 0);
+        MapHandler.NEW_UNLOCK = false;
+        LoadDataForLevel.m_levelSelected = info;
+        game.StepUntil(() => game.Find<UIHud>()?.IsEnabled() == true);
         Player fallen = game.Find<Player>()!;
         fallen.TakeDamage(1000, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, true);
         game.StepUntil(() => game.Shows("ReviveItem"));
+        game.Press(Key.Left);    // he was running when he fell
         int steps = 0;
         while (!(Level.I is { m_player: { Object.IsActive: true } hero } && hero != fallen && hero.IsOnGround()) && steps < 600)
         {
@@ -217,7 +223,7 @@ public sealed class InLevelTests
             steps++;
         }
         Assert.That(steps / 60f, Is.LessThan(3f));
-        Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo((8, true)));
+        Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo((coins - 2, true)));
     }
 
     /// <summary>He falls, and the thumb goes on hitting: where it lies nothing ends the run, and the page doesn't hear it.</summary>
@@ -270,8 +276,10 @@ public sealed class InLevelTests
         level.m_stats.SetObjectSmashMax(9);
         level.Finished(true);
         game.StepUntil(() => game.Sees("MENU_LEVEL_COMPLETE"), limit: 20f);
-        game.StepUntil(() => game.Shows("ContinuteButton"), limit: 10f);
+        bool tooMany = false;
+        game.StepUntil(() => (tooMany |= game.Sees("4/9")) || game.Shows("ContinuteButton"), limit: 10f);
         game.Step(20);
+        Assert.That(tooMany, Is.False);
         Assert.That(game.Sees("5/5") && game.Sees("3/9"), Is.True, "no count ends above its most");
         Assert.That(game.Sees($"{level.m_stats.GetTotalScore()}"), Is.True);
     }

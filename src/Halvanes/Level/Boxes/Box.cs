@@ -111,13 +111,14 @@ public class Box : Component, IVictim
         SoundManager.PlaySoundEvent("event:/gameplay/Pickup/PickupPotionPop");
         m_skelHandler.Object.SetActive(true);
         if (Level.I is not { } level) return;
-        level.m_stats.AddSmashedObject(1);
-        if (m_videoAds) level.m_stats.SetObjectSmashMax(level.m_stats.GetObjectSmashMax() + 1);    // nobody misses one that didn't stand there
+        bool counts = Object.Position.X > level.CountedUpTo;
+        if (counts) level.m_stats.AddSmashedObject(1);
+        if (counts && m_videoAds) level.m_stats.SetObjectSmashMax(level.m_stats.GetObjectSmashMax() + 1);    // nobody misses one that didn't stand there
         InitItem();
         if (!m_pickup.m_scecetItem) return;
         TextPopupHandler.I?.ShowText(Object.Position + SECRET_HEIGHT, theLocalizer.GetText("MENU_SECRET"), SECRET_COLOUR);
         SoundManager.PlaySoundEvent("event:/gameplay/Effect/SecretItem");
-        level.m_stats.AddSecretAreas(1);
+        if (counts) level.m_stats.AddSecretAreas(1);
     }
 
     private void InitCoin()

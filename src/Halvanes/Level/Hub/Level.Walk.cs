@@ -9,6 +9,9 @@ public partial class Level
     private int m_currentPlatform, m_lowestPlatform, m_highestPlatform;
     private bool m_isMeetBoss, m_meetBoss, m_isWinBoss, m_isBattleWithBoss;    // BossEntity.Phase says what they mean together
 
+    /// <summary>There stands the check point at which the run was taken up again: boxes before it have been counted, and may be broken once more.</summary>
+    public float CountedUpTo { get; private set; } = float.NegativeInfinity;
+
     public bool IsMeetBoss() => m_isMeetBoss;
     public bool IsWinBoss() => m_isWinBoss;
     public void SetWinBoss(bool isWinBoss) => m_isWinBoss = isWinBoss;
@@ -106,7 +109,10 @@ public partial class Level
         RootPlatform[] segments = m_LevelPlatform.m_rootPlatforms;
         for (int i = 0; i < m_currentPlatform; i++) segments[i].m_enemys.Clear();
         if (m_currentPlatform > 0 && segments[m_currentPlatform].GetMarker(CameraMarker.PointType.CheckPoint) is { } post)
-            segments[m_currentPlatform].m_enemys.RemoveAll(enemy => enemy.Object.Position.X < post.Object.Position.X);    // beaten before it was reached
+        {
+            CountedUpTo = post.Object.Position.X;
+            segments[m_currentPlatform].m_enemys.RemoveAll(enemy => enemy.Object.Position.X < CountedUpTo);    // beaten before it was reached
+        }
         Spawn(m_currentPlatform);
         if (segments[m_currentPlatform].GetPlayerMarker() is { } marker) m_player.Object.Position = marker.Object.Position;
         SetPreviousPlatform();

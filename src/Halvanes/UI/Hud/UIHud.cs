@@ -46,7 +46,7 @@ public sealed class UIHud : UIPage
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (IsBackKeyDown && UIHandler.I?.IsMenuEnabled(typeof(UIPausePage)) != true && Level.I is { } level && !level.IsFinshed() && !level.m_player.IsDeath())
+        if (IsKeyDown(Key.Escape) && UIHandler.I?.IsMenuEnabled(typeof(UIPausePage)) != true && Level.I is { } level && !level.IsFinshed() && !level.m_player.IsDeath())
             OnPauseButtonClicked();
         if (m_enabled && Level.I is { m_paused: false } run) PressSideButtons(run.m_player);
         if (m_hop < HOP_TIME) HopCoins();

@@ -21,9 +21,7 @@ public sealed class UIRevivePage : UIPage
     public Puppet m_skelGraphic = null!;
     public SceneObject? m_ring;
     public SceneObject? m_film;                    // around the one for films
-    public Button m_laterButton = null!;
     public Label m_laterText = null!, m_laterDesc = null!;
-    public SceneObject m_reviveKey = null!, m_laterKey = null!;    // the one that Enter presses
 
     private int m_videoCount, m_videoNeeded = 1;
     private bool m_waittingForVideo, m_isAnimationRunning;
@@ -34,8 +32,6 @@ public sealed class UIRevivePage : UIPage
     public bool IsAnimationRunning => m_isAnimationRunning;
     public State GetState() => m_state;
     protected override bool WaitsForFingers => true;
-
-    private bool CanRevive => UserStorageHandler.Instance.GetPlayerData().m_freeReiveCount > 0 || UserStorageHandler.Instance.CanBuyByCoins((int)m_reviveItem.m_price);
 
     protected override void OnActivated()
     {
@@ -56,7 +52,8 @@ public sealed class UIRevivePage : UIPage
     {
         base.OnFrame();
         m_freeVideoButton.Interactable = !m_waittingForVideo && !m_isGranted && KVOAdsHandler.Instance.IsRewardBasedVideoLoaded();
-        if (!m_isGranted && m_reviveKey.IsOn != CanRevive) ShowWayOn();    // he was in the shop
+        if (IsKeyDown(Key.R)) m_reviveItem.Object.Get<Button>()!.Click();    // Enter never pays
+        if (IsKeyDown(Key.F)) m_freeVideoButton.Click();
         if (m_state == State.Start && !m_isAnimationRunning) SetAnimation(State.IdleLoop);
         if (m_state != State.IdleLoop) return;
         m_countTimeHeartBeep -= Delta;
@@ -126,15 +123,19 @@ public sealed class UIRevivePage : UIPage
         KVOAdsHandler.Instance.RequestRewaredVideo();
     }
 
-    /// <summary>Who can't pay for another life goes on from his check point with Enter, and reads what that costs.</summary>
+    /// <summary>Where Enter leads back to, and what that costs.</summary>
     private void ShowWayOn()
     {
-        bool canRevive = CanRevive, flag = Level.I is { } level && UserStorageHandler.Instance.GetCheckPointData().IsCurrCheckPoint(level.m_LevelPlatform.m_info);
-        Object.Get<Steering>()!.Main = [canRevive ? m_reviveItem.Object.Get<Button>()! : m_laterButton];
-        m_reviveKey.SetActive(canRevive);
-        m_laterKey.SetActive(!canRevive);
-        m_laterText.Text = theLocalizer.GetText(flag ? "MENU_TO_CHECKPOINT" : "MENU_GIVE_UP");
-        m_laterDesc.Text = flag ? theLocalizer.Format("MENU_CHECKPOINT_PRICE", GameCfg.I!.m_shopCfgs.m_items[0].m_amount) : theLocalizer.GetText("MENU_GIVE_UP_DESC");
+        LevelInfo? info = Level.I?.m_LevelPlatform.m_info;
+        if (info?.IsNormalLevel != true)
+        {
+            m_laterText.Text = theLocalizer.GetText("MENU_GIVE_UP");
+            m_laterDesc.Text = theLocalizer.GetText("MENU_GIVE_UP_DESC");
+            return;
+        }
+        bool flag = UserStorageHandler.Instance.GetCheckPointData().IsCurrCheckPoint(info);
+        m_laterText.Text = theLocalizer.GetText(flag ? "MENU_TO_CHECKPOINT" : "MENU_TO_START");
+        m_laterDesc.Text = flag ? theLocalizer.Format("MENU_CHECKPOINT_PRICE", GameCfg.I!.m_shopCfgs.m_items[0].m_amount) : theLocalizer.GetText("MENU_START_PRICE");
     }
 
     private void GiveUp()

@@ -12,7 +12,7 @@ public sealed class UIWinPage : UIPage
     private const float LEAST_CHEER = 0.75f;       // before a press ends it: its banner has popped up
     private const float PALE = 0.4f;               // of a row that waits for its count
     private const int DIAMOND_LEVEL = 2;           // of each map: it hides one
-    private const int MOST_STEPS = 50;             // of the enemies' count
+    private const int MOST_STEPS = 50;             // of a count
     private const string COUNT_SOUND = "event:/ui/CountScore";
 
     public Label m_tmpEnemiesTitle = null!, m_tmpEnemiesValue = null!, m_tmpEnemiesScore = null!;
@@ -163,16 +163,7 @@ public sealed class UIWinPage : UIPage
         if (Level.I?.m_stats is not { } stats) yield break;
         m_btnContinute.SetActive(false);
 
-        m_Value = stats.GetEnemiesKilled();
-        BeginCount(m_tmpEnemiesTitle, m_tmpEnemiesValue);
-        int step = Math.Max(1, m_Value / MOST_STEPS);
-        while (m_count < m_Value)
-        {
-            Advance(step);
-            ShowCount(m_tmpEnemiesValue, stats.GetEnemiesKillMax());
-            yield return Wait.Seconds(TIME_WAIT);
-        }
-        yield return Wait.For(EndCount(m_tmpEnemiesValue, stats.GetEnemiesKillMax(), m_tmpEnemiesScore, stats.GetEnemiesKillScore()));
+        yield return Wait.For(Count(m_tmpEnemiesTitle, m_tmpEnemiesValue, stats.GetEnemiesKilled(), stats.GetEnemiesKillMax(), m_tmpEnemiesScore, stats.GetEnemiesKillScore()));
         yield return Wait.For(Count(m_tmpSmashObjTitle, m_tmpSmashObjValue, stats.GetSmashedObject(), stats.GetObjectSmashMax(), m_tmpSmashObjScore, stats.GetObjectsSmashScore()));
         yield return Wait.For(Count(m_tmpSecretAreaTitle, m_tmpSecretAreaValue, stats.GetSecretAreas(), stats.GetAreaSecretMax(), m_tmpSecretAreaScore, stats.GetAreaSecretScore()));
 
@@ -188,37 +179,22 @@ public sealed class UIWinPage : UIPage
 
     private IEnumerator<Wait> Count(Label title, Label value, int count, int most, Label score, int points)
     {
-        m_Value = count;
-        BeginCount(title, value);
-        while (m_count <= m_Value)
-        {
-            Advance(1);
-            ShowCount(value, most);
-            yield return Wait.Seconds(TIME_WAIT);
-        }
-        yield return Wait.For(EndCount(value, most, score, points));
-    }
-
-    private void BeginCount(Label title, Label value)
-    {
         RowOf(title).Alpha = 1f;
         title.Object.SetActive(true);
         value.Object.SetActive(true);
+        m_Value = Math.Min(count, most);    // the guests of a keeper come on top: nobody sees 15 of 13
         m_count = 0;
         m_skip = false;
         PlaySoundCount();
-    }
-
-    private void Advance(int step)
-    {
-        m_count = TakeSkip() ? m_Value : m_count + step;
-    }
-
-    private IEnumerator<Wait> EndCount(Label value, int most, Label score, int points)
-    {
+        int step = Math.Max(1, m_Value / MOST_STEPS);
+        while (m_count < m_Value)
+        {
+            m_count = TakeSkip() ? m_Value : Math.Min(m_count + step, m_Value);
+            value.Text = $"{ToText(m_count)}/{ToText(most)}";
+            yield return Wait.Seconds(TIME_WAIT);
+        }
         StopSoundCount();
-        m_count = m_Value;
-        ShowCount(value, most);
+        value.Text = $"{ToText(m_count)}/{ToText(most)}";    // also if there was nothing to count
         yield return Wait.Seconds(PAUSE);
         score.Text = ToText(points);
         Pop(score.Object);
@@ -233,8 +209,6 @@ public sealed class UIWinPage : UIPage
         return World.Tweens.Scale(target, Vector2.One, POP_TIME, ease);
     }
 
-    /// <summary>The guests of a keeper come on top: nobody sees 15 of 13.</summary>
-    private void ShowCount(Label value, int most) => value.Text = $"{ToText(Math.Min(m_count, most))}/{ToText(most)}";
     private static Group RowOf(Label title) => title.Object.Parent!.Get<Group>()!;
     private static string ToText(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

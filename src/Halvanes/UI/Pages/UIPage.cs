@@ -42,9 +42,6 @@ public class UIPage : Component
     /// <summary>For a page that comes under thumbs that are still busy: until it stands still and all fingers have been up, it swallows whatever touches it.</summary>
     protected virtual bool WaitsForFingers => false;
 
-    /// <summary>Escape went down in this step and means this page.</summary>
-    protected bool IsBackKeyDown => m_enabled && IsRaycasterEnable() && m_uncovered < World.RealClock.Now && World.Input.WentDown(Key.Escape);
-
     /// <summary>Every page begins closed, whatever its file says.</summary>
     protected override void OnCreated()
     {
@@ -78,7 +75,7 @@ public class UIPage : Component
         if (m_dirty) TellPanels();
         if (m_fTransitionFactor != old) ShowFactor();
         if (m_raycaster is { Waits: true }) WaitForFingers();
-        if (m_fTransitionFactor > OPEN && IsBackKeyDown) OnBackButtonDown();
+        if (m_fTransitionFactor > OPEN && IsKeyDown(Key.Escape)) OnBackButtonDown();
     }
 
     protected override void OnDeactivated()
@@ -204,6 +201,9 @@ public class UIPage : Component
 
     /// <summary>The upper one first.</summary>
     public static int SortingOrderSort(UIPage m1, UIPage m2) => m2.GetSortingOrder().CompareTo(m1.GetSortingOrder());
+
+    /// <summary>It went down in this step and means this page.</summary>
+    protected bool IsKeyDown(Key key) => m_enabled && IsRaycasterEnable() && m_uncovered < World.RealClock.Now && World.Input.WentDown(key);
 
     private void Open()
     {
