@@ -149,7 +149,7 @@ public sealed partial class LuckySpin : UIPage
     {
         if (!isRotate || Segment == m_indexGiftOld) return;
         m_indexGiftOld = Segment;
-        SoundManager.PlaySoundEvent("event:/ui/Scroll");
+        SoundManager.PlaySoundEvent("event:/ui/Scroll", 1f - 0.5f * countSpeed / m_speed);    // thirteen a second would be as loud as the music
         StartRoutine(Pop(m_gifts[Segment], 1f, 1f, 3f));
     }
 
