@@ -17,6 +17,7 @@ using System.Xml.Linq;
 //     until:120       the bot plays until the hero is 120 from the start
 //     attack:Bite     the keeper does that now: one of his OrderState, also as Bite:3 from 3 units away
 //     left:50         the keeper has half of his health left
+//     fell:3          he is beaten, with the hero 3 units to his left; -3: to his right
 //     film:5          from now on a picture every 5 steps
 //     safe            from now on nothing kills the hero
 //     coins:500       gives coins                     say              prints place, health, coins, foes
@@ -95,6 +96,10 @@ void Do(string action)
             EntityStat health = game.Boss().m_health;
             health.Init(0f, game.Boss().m_bossHealth, game.Boss().m_bossHealth * steps / 100f);
             Level.I!.m_bossHealthUI!.UpdateHealtBar(health);
+            break;
+        case "fell":
+            Player.I!.Object.Position = Player.I.Object.Position with { X = game.Boss().Object.Position.X - steps };
+            game.Boss().TakeDamage(game.Boss().m_bossHealth);
             break;
         case "coins": UserStorageHandler.Instance.AddCoins((uint)steps, true); break;
         case "say":

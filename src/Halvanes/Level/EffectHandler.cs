@@ -23,7 +23,13 @@ public class EffectHandler : Component
         return Play(m_shieldEXEPool, pos, followObj);
     }
 
-    public EntityEffect? ObjAppearEffect(Vector3 pos, SceneObject? followObj) => Play(m_objAppearPool, pos, followObj);
+    /// <param name="half">Units from its middle to its edge.</param>
+    public EntityEffect? ObjAppearEffect(Vector3 pos, SceneObject? followObj, float half = 0.5f)
+    {
+        EntityEffect? effect = Play(m_objAppearPool, pos, followObj);
+        if (effect is not null) effect.Object.LocalScale = new Vector2(half);
+        return effect;
+    }
 
     public EntityEffect? MissionCountEffect(Vector3 pos, SceneObject? followObj = null)
     {

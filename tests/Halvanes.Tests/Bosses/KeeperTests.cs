@@ -179,6 +179,31 @@ public class KeeperTests
             Assert.That(x, Is.InRange(CameraFollow.I!.m_leftMarker.GetPos().X + half, CameraFollow.I.m_rightMarker.GetPos().X - half), who);
     }
 
+    /// <summary>Wherever he fell: the hero stands beside him and looks at him, and the way home takes nobody who only stands there.</summary>
+    [Test]
+    public void HeHearsTheBeatenOut([ValueSource(typeof(Keepers), nameof(Keepers.ALL))] string[] keeper, [Values(4f, 14f, 24f)] float place)
+    {
+        if (keeper[0] is "Nullcoin" or "ASHMid") return;    // one stays in his middle, one says nothing
+        using HeadlessGame game = Arena.Fight(keeper[0], keeper[1]);
+        BossEntity boss = game.Boss();
+        Player hero = Player.I!;
+        game.StepUntil(() => hero.IsRealOnGround());
+        float x = Level.I!.m_LevelPlatform.m_rootPlatforms[^1].Left + place;
+        boss.Object.Position = boss.Object.Position with { X = x };
+        hero.Object.Position = hero.Object.Position with { X = x + (place < 10f ? -1f : 1f) };
+        game.Press(Key.Up);
+        game.Hold(Key.Right);
+        boss.TakeDamage(boss.m_bossHealth);
+        game.StepUntil(() => TutorialManager.Instance.m_isShow, limit: 10f);
+        game.StepUntil(() => MathF.Abs(hero.Object.Position.X - x) > 3.5f && hero.m_skelHanlder.GetState() == PlayerSkel.State.Idle, limit: 6f);
+        Assert.That(hero.GetDirection(), Is.EqualTo(MathF.Sign(x - hero.Object.Position.X)), "he looks at him");
+        game.Release(Key.Right);
+        Arena.Read(game, () => boss.m_isFinishDeathAnim);
+        game.Step(240);
+        Assert.That(Level.I.IsFinshed(), Is.False, "he is still there");
+        Assert.That(hero.CanAction(), Is.True);
+    }
+
     /// <summary>Nor the marks on it, where somebody will land.</summary>
     [TestCaseSource(typeof(Keepers), nameof(Keepers.ALL))]
     public void HisHealthHidesNoFloor(string name, string level)

@@ -244,8 +244,10 @@ public class MindTests
         m_game.Release(Key.Right);
         m_game.Step(5);
         Assert.That(Foes(), Is.EqualTo(1));
+        Puppet first = Foe.m_skelHanlder.m_skel.GetSkel();
+        Assert.That(first.Colour.A, Is.LessThan(byte.MaxValue), "a flash comes before him");
         m_game.Step(30);
-        Assert.That(Foes(), Is.EqualTo(2));
+        Assert.That((Foes(), first.Colour.A), Is.EqualTo((2, byte.MaxValue)));
 
         m_game.Step(60);
         Assert.That(m_game.Find<Bug>(), Is.Null);

@@ -6,8 +6,9 @@ public partial class BossEntity
     private const int COINS = 200, COINS_A_DROP = 3;    // of the shower at his end
     private const float DROP_TIME = 0.2f, SHOWER_TIME = 4f;    // seconds
     private const float ABOVE_PICTURE = 5f;    // units; where his reward comes from
-    private const float BED = 5f;              // units to both sides of where he lies: no gate opens there
+    private const float BED = 5f;              // units to both sides of whoever lies there: no gate opens in them
     private const float WALL_GAP = 1.5f;       // units from the arena's end that his chest keeps: the hero gets no nearer
+    private const float BESIDE = 1.9f;          // units from his drawing to the hero who hears him out
 
     private TutorialHandler? m_winTuthandler;    // his last word
     private float m_timeCountFinish;
@@ -59,18 +60,9 @@ public partial class BossEntity
     public virtual void FinishWinBossTut()
     {
         Finish();
-        if (m_isMidBoss || Level.I is not { } level) return;
-        ClearWayHome(level);
-        if (level.m_pickupPools.Get("PCoinBoss") is not { } coin) return;
+        if (m_isMidBoss || Level.I is not { } level || level.m_pickupPools.Get("PCoinBoss") is not { } coin) return;
         coin.SetActive(true);
         coin.Get<CoinBoss>()!.Show(new Vector3(Object.Position.X, TopOfPicture, 0f), m_coinBossSpr, level.m_LevelPlatform.m_mapIndex);
-    }
-
-    /// <summary>It opens beside him, not before his face.</summary>
-    private void ClearWayHome(Level level)
-    {
-        if (level.m_LevelPlatform.m_outroMarker?.Object is not { } gate || MathF.Abs(gate.Position.X - Object.Position.X) >= BED) return;
-        gate.Position = gate.Position with { X = Object.Position.X + (RoomTo(1) > BED ? BED : -BED) };
     }
 
     /// <summary>He is gone, and has lost something.</summary>
@@ -89,7 +81,12 @@ public partial class BossEntity
     /// <summary>Beaten, he has his last word, then he goes or stays.</summary>
     protected virtual void ProgressWin(TutorialManager tutorial)
     {
-        if (!tutorial.m_isFinish) return;
+        if (!tutorial.m_isFinish)
+        {
+            if (!Hero.IsDeath()) HearOut(Hero, tutorial.m_isShow);
+            return;
+        }
+        Hero.m_skelHanlder.IsReady = !Hero.IsDeath();
         if (!m_isMidBoss)
         {
             FinishWinBossTut();
@@ -102,12 +99,46 @@ public partial class BossEntity
         FinishWinMidBossTut();
     }
 
+    /// <summary>The hero stands beside him, not in him, and looks at him. Until he speaks one may run about: it rains coins.</summary>
+    private void HearOut(Player hero, bool speaks)
+    {
+        const float NEARLY = 0.01f;    // units
+        PlayerSkel look = hero.m_skelHanlder;
+        if (!speaks && look.IsReady && !look.IsState(PlayerSkel.State.Idle)) return;
+        look.IsReady = false;
+        if (!hero.IsRealOnGround()) return;
+        float x = m_fallX ?? Object.Position.X, left = x - Room.Left - BESIDE, right = x + Room.Right + BESIDE;
+        float place = hero.Object.Position.X, goal = place < x ? left : right, step = hero.m_moveSpeed * Delta;
+        if (!IsInArena(goal)) goal = left + right - goal;
+        bool stands = place < left + NEARLY || place > right - NEARLY;
+        hero.ChangeDir((stands ? x : goal) > place ? Entity.FaceDir.Right : Entity.FaceDir.Left);
+        look.SetAnimation(stands ? PlayerSkel.State.Idle : PlayerSkel.State.Run, true);
+        look.IsReady = stands && !speaks;
+        if (!stands) hero.Object.Position += new Vector3(Math.Clamp(goal - place, -step, step), 0f, 0f);
+    }
+
+    /// <summary>It opens beside whoever lies there, and takes nobody who only stands there.</summary>
+    private void ClearWayHome(Level level)
+    {
+        if (level.m_LevelPlatform.m_outroMarker?.Object is not { } gate) return;
+        float hero = Hero.Object.Position.X, x = m_isMidBoss ? hero : Object.Position.X, side = hero < x ? 1f : -1f;
+        if (MathF.Abs(gate.Position.X - x) >= BED && MathF.Abs(gate.Position.X - hero) >= GATE) return;
+        if (!IsInArena(x + side * BED)) side = -side;
+        float place = x + side * BED;
+        gate.Position = gate.Position with { X = MathF.Abs(place - hero) < GATE ? hero + side * GATE : place };
+    }
+
+    private static bool IsInArena(float x) =>
+        !(x < CameraFollow.I?.GetBeginMarker()?.Position.X + WALL_GAP || x > CameraFollow.I?.GetEndMarker()?.Position.X - WALL_GAP);
+
     protected void Finish()
     {
         m_isFinishDeathAnim = true;
         TutorialManager.Instance.m_isFinish = false;
         CameraFollow.I?.SetTargetOffset(default);
-        Level.I?.SetWinBoss(false);
+        if (Level.I is not { } level) return;
+        level.SetWinBoss(false);
+        ClearWayHome(level);
     }
 
     private float TopOfPicture => (CameraFollow.I?.m_topMarker.GetPos().Y ?? Object.Position.Y) + ABOVE_PICTURE;

@@ -4,6 +4,8 @@ namespace Halvanes;
 public partial class Level
 {
     private const float JUMP_HEIGHT = 4f;    // units that an enemy jumps up
+    private const float FLASH_TIME = 0.07f;  // seconds that it has the place for itself
+    private const float FLASH = 0.7f;        // of its body's height, from the middle of the flash to its edge: its drawing is larger
 
     private readonly List<TiledInfo> m_canJumpList = [];
     private int m_currentPlatform, m_lowestPlatform, m_highestPlatform;
@@ -60,14 +62,19 @@ public partial class Level
 
     public void OnEmemyHide(Enemy e) => m_activeList.Remove(e);
 
-    /// <summary>It was held back until now.</summary>
+    /// <summary>It was held back until now. A flash as tall as it is stands on the floor, and when that pales it is there.</summary>
     public void SpawnEnemySudden(Enemy e)
     {
         e.Object.SetActive(true);
         e.SetActived(true);
         OnEmemySpawn(e);
         e.UpdateDir();
-        m_effectHandler.ObjAppearEffect(e.Object.Position, null);
+        SkelHelper look = e.m_skelHanlder.m_skel;
+        look.GetSkel().Colour = look.GetOrgColor() with { A = 0 };
+        World.Tweens.Tint(look.GetSkel(), look.GetOrgColor(), FLASH_TIME).Delay(FLASH_TIME);
+        Bounds body = e.GetCollider().Bounds;
+        float half = body.Size.Y * FLASH;
+        m_effectHandler.ObjAppearEffect(new Vector3(body.Center.X, body.Min.Y + half, 0f), null, half);
     }
 
     /// <summary>Where an enemy jumps whose target stands on other ground.</summary>

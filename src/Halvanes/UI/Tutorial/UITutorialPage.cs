@@ -289,13 +289,16 @@ public sealed class UITutorialPage : UIPage
     private Sprite? PortraitOf(string tag) => tag switch
     {
         "SAT:" => m_sprASH,
-        "MON:" => m_sprBossEthereum,
-        "TUE:" => m_sprBossXRP1,
-        "THU:" => m_sprDoge,
-        "WED:" => m_sprStellar,
+        "MON:" => FaceOf(m_sprBossEthereum),
+        "TUE:" => FaceOf(m_sprBossXRP1),
+        "THU:" => FaceOf(m_sprDoge),
+        "WED:" => FaceOf(m_sprStellar),
         SpeakerTag.HERO => World.Content.Sprite($"ui/avatar-{HeroPortrait.CurrentSkin}"),
         _ => null,
     };
+
+    /// <summary>Whoever has just been beaten looks like it.</summary>
+    private Sprite? FaceOf(Sprite? keeper) => keeper is not null && Level.I?.IsWinBoss() == true ? World.Content.Sprite(keeper.Name + "-beaten") : keeper;
 
     /// <summary>On the side where the hero isn't, and turned towards him.</summary>
     private void StandAside()
