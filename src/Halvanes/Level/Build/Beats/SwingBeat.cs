@@ -20,5 +20,6 @@ public sealed class SwingBeat : Beat
             if (i > 0) road.Coins(APART * i - 0.5f, 0f, 1);    // here one can wait
             road.Put("Pendulum", APART * i + 3f, PIVOT, ("Arm.PendulumRotation.angle", i % 2 == 0 ? ANGLE : -ANGLE));    // a second later it hangs on the same side
         }
+        road.Arc(3f, 3);    // the way leads over them: the first one shows it
     }
 }
