@@ -60,6 +60,7 @@ public partial class EnemySkel : Entity
 
     protected override void OnFrame()
     {
+        m_skel.GetSkel().Order = IsDeadState() ? -1 : IsInAttackState() ? 1 : 0;    // nobody hides a blow that is coming, and the beaten hide nobody
         if (m_skel.StandsStill) return;
         m_stateTimer += Delta;
         if (!IsDeadState()) return;
@@ -132,7 +133,6 @@ public partial class EnemySkel : Entity
         }
         if (s == State.Attack && !m_disableSoundRuntime) SoundManager.PlayRandomSoundEvent("event:/gameplay/Enemy/EnemyAttackWhoosh", 5, 1f, Object);
         if (s == State.SeeTarget) CallOut();
-        m_skel.GetSkel().Order = IsInAttackState() ? 1 : 0;    // nobody hides a blow that is coming
         string name = GetAnimFromState(s);
         m_skel.SetAnimation(0, name, s == State.Idle || name.Contains("Loop", StringComparison.Ordinal));
         if (s is >= State.PreAttack and <= State.PreIdleAttackGun) m_skel.GetSkel().TimeScale *= m_warnPace;
@@ -148,11 +148,7 @@ public partial class EnemySkel : Entity
         IsReady = m_firstLand = true;
     }
 
-    public virtual void Dead()
-    {
-        Enter(State.Dead);
-        m_skel.GetSkel().Order--;    // whoever still stands is seen before it
-    }
+    public virtual void Dead() => Enter(State.Dead);
 
     public virtual void Idle() => EnterAlive(State.Idle);
     public virtual void TakeDamage(bool big) => EnterAlive(big ? State.DamageBig : State.Damage);

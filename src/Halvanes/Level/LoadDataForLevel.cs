@@ -43,7 +43,7 @@ public class LoadDataForLevel : Component
         StartRoutine(Load());
     }
 
-    protected override void OnFrame() => m_hurries |= World.Input.WasTouched || World.Input.WentDown(Key.Enter);
+    protected override void OnFrame() => m_hurries |= World.Input.WantsToGoOn;
 
     protected override void OnDeactivated()
     {

@@ -10,11 +10,12 @@ public class VaultSkel : Component
     private static readonly Colour WORDS = new(0, 255, 255);
     private static readonly string[] GONE = ["diamond", "diamond-flame"];    // slots
 
+    private readonly VainBlow m_blow = new();
+
     private Puppet m_skel = null!;
     private RootPlatform? m_room;
     private bool m_open;
     private float m_quiet;    // seconds since it knocked
-    private uint m_blow;      // the last one that rang on it
     private double m_saidAt = -EVERY;
 
     protected override void OnFirstFrame()
@@ -41,12 +42,7 @@ public class VaultSkel : Component
 
     private void Ring()
     {
-        if (Level.I is not { } level || Player.I?.m_skelHanlder is not { } hero) return;
-        if (!hero.IsAttackActived() || hero.m_goodAttack || hero.GetAttackID() == m_blow) return;
-        if (!m_skel.Covers(hero.GetAttackColliderBounds().Center)) return;
-        m_blow = hero.GetAttackID();
-        level.m_effectHandler.ShieldEXEffect(hero.GetAttackingPos(), null);
-        if (World.Clock.Now - m_saidAt < EVERY) return;
+        if (Level.I is not { } level || !m_blow.Rings(level, m_skel) || World.Clock.Now - m_saidAt < EVERY) return;
         m_saidAt = World.Clock.Now;
         TextPopupHandler.I?.ShowText(Object.Position + ABOVE, theLocalizer.GetText("VAULT_SHUT"), WORDS);
     }

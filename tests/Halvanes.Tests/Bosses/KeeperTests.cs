@@ -47,7 +47,7 @@ public class KeeperTests
         }
     }
 
-    /// <summary>His drawing is larger than a fist: one strikes from within it to either side.</summary>
+    /// <summary>His drawing is larger than a fist: also from within it one strikes him, unless one turns one's back to him.</summary>
     [TestCaseSource(typeof(Keepers), nameof(Keepers.LAST))]
     public void WhoStandsInHimStrikesHim(string name, string level)
     {
@@ -56,22 +56,20 @@ public class KeeperTests
         Player hero = Player.I!;
         game.StepUntil(() => !boss.IsAttacking());
         boss.m_isStartIntro = false;    // he stands still
-        foreach (float x in (ReadOnlySpan<float>)[-1f, 0f, 1f])
+        foreach ((float x, Entity.FaceDir face) in (ReadOnlySpan<(float, Entity.FaceDir)>)
+            [(-1f, Entity.FaceDir.Right), (0f, Entity.FaceDir.Left), (0f, Entity.FaceDir.Right), (1f, Entity.FaceDir.Left)])
         {
-            foreach (Entity.FaceDir face in (ReadOnlySpan<Entity.FaceDir>)[Entity.FaceDir.Left, Entity.FaceDir.Right])
+            hero.Object.Position = hero.Object.Position with { X = boss.Object.Position.X + x };
+            game.Step(60);
+            hero.ChangeDir(face);
+            game.Press(Key.Space);
+            bool hits = false;
+            for (int i = 0; i < 30; i++)
             {
-                hero.Object.Position = hero.Object.Position with { X = boss.Object.Position.X + x };
-                game.Step(60);
-                hero.ChangeDir(face);
-                game.Press(Key.Space);
-                bool hits = false;
-                for (int i = 0; i < 30; i++)
-                {
-                    game.Step();
-                    hits |= hero.AttackBoss(boss);
-                }
-                Assert.That(hits, Is.True, $"{x} from his middle, to the {face}");
+                game.Step();
+                hits |= hero.AttackBoss(boss);
             }
+            Assert.That(hits, Is.True, $"{x} from his middle, to the {face}");
         }
     }
 

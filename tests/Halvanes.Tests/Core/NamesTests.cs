@@ -30,7 +30,7 @@ public sealed partial class NamesTests
         IEnumerable<string> inCode = FilesOf("src/Halvanes", "*.cs").SelectMany(file => SoundPath().Matches(File.ReadAllText(file)).Select(found => found.Groups[1].Value));
         IEnumerable<string> inClips = FilesOf("content/puppets", "*.xml").Select(XDocument.Load).SelectMany(file => file.Descendants("Event"))
             .Where(mark => mark.Attribute("name")!.Value == "sound").Select(mark => $"event:/gameplay/{mark.Attribute("text")!.Value}");
-        IEnumerable<string> nearby = FilesOf("content", "*.xml").Select(XDocument.Load).SelectMany(file => file.Descendants("HeardNearby").Concat(file.Descendants("Hum"))).Select(thing => thing.Attribute("sound")!.Value);
+        IEnumerable<string> nearby = FilesOf("content", "*.xml").Select(XDocument.Load).SelectMany(file => file.Descendants("HeardNearby").Concat(file.Descendants("Hum"))).Attributes("sound").Select(sound => sound.Value);
         Assert.That(nearby.Where(path => game.World.Sounds.Create(path) == null), Is.Empty, "they have one take");
         Assert.That(inCode.Concat(inClips).Concat(Light.All.Select(light => light.Sound)).Distinct().Where(path => !IsThere(path)), Is.Empty);
     }

@@ -180,23 +180,24 @@ public class CombatTests : TrainingGround
         Game.StepUntil(() => !drone.Object.IsActive, 20f);
     }
 
-    /// <summary>Only who tries to dash hears that he can't any more; who has bought it for one hand keeps it.</summary>
+    /// <summary>Once a run; who has bought it for one hand keeps it, and hears nothing.</summary>
     [TestCase(false)]
     [TestCase(true)]
     public void ALostHandTakesTheDashAndSaysSo(bool bought)
     {
+        Game.StepUntil(() => Game.Shows("PauseButton"));
         Hero.m_fullSkill = bought;
-        Hero.TakeDamage(34, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, false);
-        Game.Step(10);
-        Assert.That((Skel.CanAttackRange(), Game.Sees("LOST_DASH_0")), Is.EqualTo((bought, false)));
-        Game.StepUntil(Stands);
-        Game.Press(Key.Right);
-        Game.Step(40);
-        Game.Press(Key.Right);
-        Game.Press(Key.Right);
-        Game.Press(Key.Space);
-        Game.Step(5);
-        Assert.That(Game.Sees("LOST_DASH_0"), Is.EqualTo(!bought));
+        Assert.That((LoseHand(), Skel.CanAttackRange()), Is.EqualTo((!bought, bought)));
+        Hero.AddHealth(100);
+        Game.Step(200);
+        Assert.That((LoseHand(), Skel.CanAttackRange()), Is.EqualTo((false, bought)));
+
+        bool LoseHand()
+        {
+            Hero.TakeDamage(34, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, false);
+            Game.Step(10);
+            return Game.Sees("LOST_HAND");
+        }
     }
 
     [Test]

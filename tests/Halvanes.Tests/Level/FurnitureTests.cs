@@ -89,19 +89,17 @@ public class FurnitureTests
         Assert.That((m_level.m_stats.m_amountAreaSecret, m_level.m_stats.m_amountObjSmash), Is.EqualTo((1, 1)));
     }
 
-    /// <summary>What hides a box shakes while he stands before it, until he has found the box.</summary>
+    /// <summary>What hides a box shakes when he comes, and then lets him look for it in peace.</summary>
     [Test]
-    public void AHidingPlaceRattles()
+    public void AHidingPlaceKnocksOnce()
     {
-        Open("<SecretCrate at=\"7.2,0\"/><Object at=\"7.2,0\"><RattlesNearby/></Object>");
-        SceneObject door = m_game.Find<RattlesNearby>()!.Object;
+        Open("<Object at=\"10,0\"><HeardNearby distance=\"3\"/></Object>");
+        SceneObject door = m_game.Find<HeardNearby>()!.Object;
+        m_game.Hold(Key.Right);
         m_game.StepUntil(() => door.LocalAngle != 0f, limit: 3f);
-        for (int blows = 0; blows < 3; blows++)
-        {
-            m_game.Press(Key.Space);
-            m_game.Step(30);
-        }
-        m_game.Step(60);
+        m_game.Release(Key.Right);
+        Assert.That(Place.X, Is.InRange(7f, 8f));
+        m_game.StepUntil(() => door.LocalAngle == 0f, limit: 1f);
         for (int steps = 0; steps < 180; steps++)
         {
             m_game.Step();
@@ -193,17 +191,6 @@ public class FurnitureTests
             Assert.That(Vector3.Distance(trays[0].Object.Position + trays[1].Object.Position, opposite), Is.LessThan(0.2f));
         }
         Assert.That(Vector3.Distance(Place - his.Position, onIt), Is.LessThan(0.2f));
-    }
-
-    /// <summary>No flames in the air: the wave of a dive ends with its floor.</summary>
-    [Test]
-    public void AWaveEndsAtTheEdge()
-    {
-        Open("<Branch at=\"10,3\" size=\"6,0.4\" offset=\"3,-0.2\"/><RangeBulletEx name=\"Wave\" active=\"false\"/>");
-        SceneObject wave = m_level.m_LevelPlatform.Object.GetBelow<HozDamageExplosion>("Wave")!.Object;
-        wave.Get<HozDamageExplosion>()!.ExplosionAt(new Vector3(14.5f, 3f, 0f));
-        Vector2 way = wave.GetBelow<Particles>()!.Between;
-        Assert.That((way.X, way.Y), Is.EqualTo((float.NegativeInfinity, 16f)).Within(0.3f));
     }
 
     [TestCase("Wagon")]

@@ -275,23 +275,23 @@ public class TrapTests
         Assert.That(Health, Is.EqualTo(ALL));
     }
 
-    /// <summary>Three blows that land, and the way is quiet. One sees how many are left.</summary>
+    /// <summary>Three blows that land, and the way is quiet. One sees what each has done.</summary>
     [Test]
     public void AGunCanBeBroken()
     {
         using HeadlessGame game = Open("<Turret n=\"1\"/>", out _);
         AutomateGun gun = game.Find<AutomateGun>()!;
         int blows = 0;
-        HashSet<int> lit = [];
+        HashSet<int> dents = [];
         for (; gun.Object.IsActive && blows < 10; blows++)
         {
-            lit.Add(gun.m_lamps.Count(static lamp => lamp.IsOn));
+            dents.Add(Array.FindIndex(gun.m_dents, static dent => dent.IsOn));
             Hero.Object.Position = new Vector3(BEGIN + 5f, 0f, Hero.Object.Position.Z);    // its shots push him
             game.Press(Key.Space);
             game.Step(40);
         }
         Assert.That(blows, Is.InRange(3, 6));
-        Assert.That(lit, Is.EqualTo((int[])[3, 2, 1]));
+        Assert.That(dents, Is.EqualTo((int[])[-1, 0, 1]));
         gun.Object.SetActive(true);    // as its segment does when he comes back
         Assert.That(gun.Object.IsActive, Is.False);
         Assert.That(gun.m_wreck!.IsOn, Is.True, "its pieces stay");

@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 
 namespace Halvanes.Tests;
 
@@ -73,6 +74,57 @@ public sealed class MissionTests
         game.Step(90);
         Assert.That(note.m_holder.TransitionFactor, Is.LessThan(0.1f));
         game.StepUntil(() => note.m_holder.TransitionFactor > 0.9f, 5f);
+    }
+
+    /// <summary>Not before a keeper, and not where going on is offered.</summary>
+    [Test]
+    public void WhatIsDoneLetsTheHeroFight()
+    {
+        using HeadlessGame game = Arena.Fight("Doge", "3-8");
+        MissionComplete note = Tell();
+        game.Step(120);
+        Assert.That(note.m_holder.TransitionFactor, Is.Zero);
+        Player.I!.TakeDamage(1000, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, true);
+        game.StepUntil(() => Level.I!.m_reviveUI!.IsEnabled(), 20f);
+        game.Step(60);
+        Assert.That((note.IsEnabled(), note.m_holder.TransitionFactor), Is.EqualTo((true, 0f)));
+    }
+
+    [Test]
+    public void WhatIsDoneIsToldWhenTheStormHasGone()
+    {
+        using HeadlessGame game = HeadlessGame.OpenRoom("<Storm at=\"8,0\" length=\"12\"/><ShortcutVirus at=\"38,0\"/>", hero: "6,0");
+        game.StepUntil(() => Player.I!.Object.IsActive && Player.I.IsRealOnGround());
+        game.Hold(Key.Right);
+        game.StepUntil(() => game.Find<StormTrap>()!.m_state == StormTrap.State.Started);
+        MissionComplete note = Tell();
+        game.StepUntil(() => Player.I!.Object.Position.X > 24f);
+        game.Release(Key.Right);
+        game.StepUntil(() => note.m_holder.TransitionFactor > 0f);
+        Assert.That(game.Find<StormTrap>()!.m_state, Is.Not.EqualTo(StormTrap.State.Started));
+    }
+
+    /// <summary>After a run without a quiet moment it stands on the results.</summary>
+    [Test]
+    public void WhatIsDoneIsToldAtTheLatestWhenHeHasWon()
+    {
+        using HeadlessGame game = HeadlessGame.OpenRoom("<ShortcutVirus at=\"9,0\"/>", hero: "6,0");
+        game.StepUntil(() => Player.I!.Object.IsActive);
+        Player.I!.AddEnemyTrace(Level.I!.m_activeList[0]);
+        MissionComplete note = Tell();
+        game.Step(30);
+        Assert.That(note.m_holder.TransitionFactor, Is.Zero);
+        Level.I.m_uiWinPage!.Enable(true);
+        Level.I.Finished(true);
+        game.StepUntil(() => note.m_holder.TransitionFactor > 0.9f, 5f);
+    }
+
+    private static MissionComplete Tell()
+    {
+        MissionHandler.I.OnValidate();
+        MissionComplete note = UIHandler.I!.GetMenu<MissionComplete>()!;
+        note.ShowMission(MissionHandler.I.GetOpenMissions()[0]);
+        return note;
     }
 
     /// <summary>The last mission stays finished in its place for ever; nobody is led to it again.</summary>

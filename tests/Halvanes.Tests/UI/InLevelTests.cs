@@ -34,7 +34,7 @@ public sealed class InLevelTests
     [Test]
     public void WhoHoldsAKeyRunsOnWhileSomebodySpeaks()
     {
-        using HeadlessGame game = OpenLevel();
+        using HeadlessGame game = HeadlessGame.OpenLevel("1-2");
         game.Hold(Key.Right);
         game.StepUntil(TutorialManager.Instance.IsShowing);
         game.Step(60);

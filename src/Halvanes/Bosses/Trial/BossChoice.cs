@@ -13,8 +13,6 @@ public sealed class BossChoice : UIPage
     protected override void OnCreated()
     {
         base.OnCreated();
-        foreach (Button button in m_allButtons)
-            if (World.Content.Template(button.Object.Name) is null) button.Object.SetActive(false);    // not built yet
         Enable(true);
     }
 

@@ -56,13 +56,6 @@ public class EntityEffect : PreSet
         foreach (Particles particles in m_particles) particles.Stop();
     }
 
-    /// <summary>So far its pieces get across the world.</summary>
-    public void KeepBetween(float left, float right)
-    {
-        Find();
-        foreach (Particles particles in m_particles) particles.Between = new Vector2(left, right);
-    }
-
     public bool IsPlaying() => m_bIsPlaying;
 
     public bool IsAnyParticlePlaying()

@@ -53,16 +53,8 @@ public partial class Player
         if (!m_skelHanlder.IsAttackActived() || b.m_skelHanlder.IsAttackedBy(m_skelHanlder.GetAttackID()) || b.IsAttacking()) return false;
         Bounds blow = m_skelHanlder.GetAttackColliderBounds();
         foreach (BoxCollider box in b.GetColliderList())
-            if (box.Bounds.Touches(blow) || StandsIn(box.Bounds)) return true;
+            if (box.Bounds.Touches(blow)) return true;
         return false;
-    }
-
-    /// <summary>As close as that every blow lands, unless he only has his back against him.</summary>
-    private bool StandsIn(Bounds body)
-    {
-        Vector2 way = body.Center - m_bounds.Center, reach = (body.Max - body.Min + m_bounds.Max - m_bounds.Min) / 2f;
-        bool ahead = way.X * GetDirection() >= 0f;
-        return MathF.Abs(way.X) <= reach.X * (ahead ? 1f : BACK_REACH) && MathF.Abs(way.Y) <= reach.Y;
     }
 
     public bool AttackBox(Trap trap) =>

@@ -215,15 +215,6 @@ public partial class Player
         if (!m_controller.collisions.hitTrap) SoundManager.PlaySoundEvent("event:/gameplay/player/PlayerHurt");    // else his skeleton does
     }
 
-    /// <summary>Over the number that rises there. A keeper's face and hands stay free: beside him it rises on the hero's other side.</summary>
-    private void SayAbove(string text)
-    {
-        const float NEAR = 7f, ASIDE = 3.4f;    // units: half a long line, and some air
-        Vector3 place = Object.Position + 2.8f * ABOVE_HEAD;
-        if (Level.I?.Boss is { } boss && place.X - boss.Object.Position.X is > -NEAR and < NEAR and var way) place.X += way < 0f ? -ASIDE : ASIDE;
-        TextPopupHandler.I?.ShowText(place, text, DAMAGE_COLOUR);
-    }
-
     private void React(Vector3 dir, PlayerSkel.DamageType dType, bool lostPart)
     {
         if (Health.IsReachMin())
@@ -238,8 +229,8 @@ public partial class Player
             FaceAgainst(dir);
             m_skelHanlder.m_skel.StandStill();
             SoundManager.PlaySoundEvent("event:/gameplay/player/PlayerPartLost");
-            SayAbove(theLocalizer.GetText($"LOST_PART_{(int)m_currHidePart}"));
-            m_lossExplained = false;
+            if (m_currHidePart == SkillPart.Head) Level.I?.m_hud.Note("LOST_HEAD");
+            else if (!m_skelHanlder.CanAttackRange()) Level.I?.m_hud.Note("LOST_HAND");
         }
         m_invisibleTimer = INVISIBLE_TIME;
     }

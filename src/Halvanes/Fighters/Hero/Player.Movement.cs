@@ -24,7 +24,6 @@ public partial class Player
     private TiledInfo? m_dashFloor;           // at whose ends a dash stops
     private uint m_stoppedDash;               // the blow that somebody has stopped
     private int m_jumpCounter;
-    private bool m_lossExplained;
     private bool m_isOnGround, m_canAttackOnAir;
     private SceneObject? m_followTarget;      // a boss holds him
 
@@ -89,27 +88,11 @@ public partial class Player
     /// <summary>A press now is answered: by a jump, or by a kick in the air.</summary>
     public bool CanJump() => IsFree && (IsOnFloor || (m_jumpCounter < m_jumpCount && !m_skelHanlder.IsAirAttacking() && m_skelHanlder.ComboAvailable(ComboEnum.COMBO_HIGH_KICK)));
 
-    /// <summary>Who presses for a kick that he hasn't bought is told so.</summary>
+    /// <summary>Who presses for a kick that he hasn't bought is told so, once and for all, and never in a fight.</summary>
     public void ExplainKick()
     {
         if (m_jumpCounter != 1 || m_velocity.Y <= 0f || !CanAction() || m_skelHanlder.ComboAvailable(ComboEnum.COMBO_HIGH_KICK)) return;
-        Advertise("NO_KICK_YET");
-    }
-
-    /// <summary>Who tries to dash without what he needs for it is told so, once for each part that he loses.</summary>
-    public void ExplainDash()
-    {
-        bool bought = m_skelHanlder.ComboAvailable(ComboEnum.COMBO_RANGE_01);
-        if (!bought) Advertise("NO_DASH_YET");
-        if (!bought || m_lossExplained || m_currHidePart is SkillPart.None or SkillPart.Foot) return;
-        m_lossExplained = true;
-        SayAbove(theLocalizer.GetText($"LOST_DASH_{(int)m_currHidePart}"));
-    }
-
-    /// <summary>Once and for all, and never in a fight.</summary>
-    private void Advertise(string move)
-    {
-        if (Level.I is { Boss: null } && IsNoEnemyTracing() && Level.IsNews(move)) SayAbove(theLocalizer.GetText(move));
+        if (Level.I is { Boss: null } level && IsNoEnemyTracing() && Level.IsNews("NO_KICK_YET")) level.m_hud.Note("NO_KICK_YET");
     }
 
     public void OnJumpInputUp() { }    // every jump has its full height

@@ -68,10 +68,9 @@ public partial class PlayerSkel
             if (HaveNextCombo && Level.I?.IsCanCombo() != false) Combo();
             else ResetCombo();
             StampAttack();
-            bool wantsDash = Level.I is not null && m_player.IsRangeAttackArmed, dash = m_rangeAttack || (wantsDash && CanAttackRange());
+            bool dash = m_rangeAttack || (Level.I is not null && m_player.IsRangeAttackArmed && CanAttackRange());
             m_rangeAttack = false;
             SetAnimation(dash ? State.AttackRange : State.Attack, false);
-            if (wantsDash && !dash && !m_pushAttack) m_player.ExplainDash();    // the third blow carries him all the same
         }
         else if (m_player.CanAttackOnAir)
         {

@@ -1,28 +1,30 @@
 namespace Halvanes;
 
-/// <summary>A boss's iron rings when a blow has met nothing else of him.</summary>
+/// <summary>A blow that has met iron and nothing else rings when it is over.</summary>
 public sealed class VainBlow
 {
-    private uint m_attack;      // one that has met him where nothing hurts him. 0: none
-    private Vector3 m_place;
+    private Vector3? m_place;    // where it has met it
 
     /// <summary>Each step, after the hero's blow was settled.</summary>
-    public void Step(PlayerSkel hero, BossEntity boss, EffectHandler effects)
+    /// <param name="iron">Where nothing gives way just now. Null: nowhere.</param>
+    /// <returns>True when it rings.</returns>
+    public bool Rings(Level level, Puppet? iron)
     {
-        if (hero.IsAttackActived())
+        PlayerSkel hero = level.m_player.m_skelHanlder;
+        if (hero.m_goodAttack)
         {
-            if (Meets(hero, boss)) (m_attack, m_place) = (hero.GetAttackID(), hero.GetAttackingPos());
+            m_place = null;
         }
-        else if (m_attack != 0)
+        else if (hero.IsAttackActived())
         {
-            if (!hero.m_goodAttack && !boss.m_skelHanlder.IsAttackedBy(m_attack)) effects.ShieldEXEffect(m_place, null);
-            m_attack = 0;
+            if (iron?.Covers(hero.GetAttackColliderBounds().Center) == true) m_place = hero.GetAttackingPos();
         }
+        else if (m_place is { } place)
+        {
+            m_place = null;
+            level.m_effectHandler.ShieldEXEffect(place, null);
+            return true;
+        }
+        return false;
     }
-
-    /// <summary>Also him who sits there and waits.</summary>
-    private static bool Meets(PlayerSkel hero, BossEntity boss) =>
-        boss.Phase is BossPhase.Waits or BossPhase.Fights
-        && boss.m_skelHanlder.Object.IsOn
-        && boss.m_skelHanlder.m_skel.GetSkel().Covers(hero.GetAttackColliderBounds().Center);
 }

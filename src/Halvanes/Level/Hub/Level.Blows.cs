@@ -4,19 +4,12 @@ namespace Halvanes;
 public partial class Level
 {
     private const int DRONE_DAMAGE = 5;
-    private const float NEAR = 3f;               // units to a box that one may want to strike
     private const float COIN_REACH = 0.3f;       // units round the hero: his hands and shoes take coins, too
 
     private readonly VainBlow m_vainBlow = new();
     private bool m_deathByBoss;
 
     public BossEntity? Boss => m_LevelPlatform.m_rootPlatforms[m_currentPlatform].m_boss is { } boss && boss.Exists() ? boss : null;
-
-    public bool IsBoxNear(Vector3 place)
-    {
-        foreach (Box box in m_activeListBox) if (Vector3.Distance(box.Object.Position, place) < NEAR) return true;
-        return false;
-    }
 
     private void ProgressAttackBox()
     {
@@ -141,7 +134,8 @@ public partial class Level
             Outro();
             HandleSecretReward(boss.Object.Position);
         }
-        m_vainBlow.Step(m_player.m_skelHanlder, boss, m_effectHandler);
+        bool isThere = boss.Phase is BossPhase.Waits or BossPhase.Fights && boss.m_skelHanlder.Object.IsOn;    // also while he sits there and waits
+        m_vainBlow.Rings(this, isThere ? boss.m_skelHanlder.m_skel.GetSkel() : null);
         if (boss.IsDead() || m_player.IsReeling() || !boss.IsAttacking() || !boss.CheckCollision(m_player.GetColliderBounds())) return;
         m_player.TakeDamage(boss.TouchDamage, Direction(m_player.Object.Position - boss.Object.Position), PlayerSkel.DamageType.Normal, false, true);
         if (!m_player.IsDeath()) return;

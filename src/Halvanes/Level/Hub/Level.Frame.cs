@@ -171,7 +171,7 @@ public partial class Level
         TutorialManager tutorial = TutorialManager.Instance;
         bool show = !tutorial.IsShowing() || tutorial.IsShowingButtonTUT();
         if (m_hud.IsEnabled() != show) EnableHudPage(show);
-        if (!show || m_timer < MISSIONS_TIME || m_missionsShown) return;
+        if (!show || m_timer < MISSIONS_TIME || m_missionsShown || !(m_outro || IsCalm())) return;
         m_missionsShown = true;
         if (Info.IsNormalLevel && !UserStorageHandler.Instance.IsBeginner()) UIHandler.I?.Enable(typeof(MissionNotifi), true);
     }
@@ -236,7 +236,7 @@ public partial class Level
     {
         if (!Info.IsNormalLevel || !m_hud.IsEnabled() || !enemy.UpdateTUTShown()) return;
         if (CameraFollow.I?.IsOutSideScreen(enemy.Object.Position, MET_MARGIN) != false) return;
-        if (TutorialManager.Instance.IsShowing() || UIHandler.I?.IsMenuEnabled(typeof(MissionNotifi)) == true) return;
+        if (TutorialManager.Instance.IsShowing()) return;
         UITutorialHandler.Instance.ShowDialog(theLocalizer.GetText(enemy.Desc.TUT_NAME), UITutorialHandler.SHOW.AUTO, enemy.Object);
         enemy.SetTUTShown();
     }

@@ -125,7 +125,7 @@ public partial class Level
         for (float time = 0f; time < (hurries ? LEAST_BANNER : BANNER_TIME); time += Delta)
         {
             yield return Wait.Frame;
-            hurries |= World.Input.WasTouched || World.Input.WentDown(Key.Enter);
+            hurries |= World.Input.WantsToGoOn;
         }
         UIHandler.I?.HideAllMenus();
         FadeOutScreen.LoadSceneAsync(ExitScene(Info).ToString(), 2f);

@@ -154,7 +154,7 @@ public partial class Level
         if (m_LevelPlatform.m_Tutorial is not { } point || x <= point.m_marker!.Object.Position.X) return;
         TutorialManager manager = TutorialManager.Instance;
         if (m_LevelPlatform.GetDataTutorialByName(point.m_marker.GetTutorialHandler()?.GetTutorialName()) is not { } lesson) return;
-        if (!manager.CanBegin(lesson)) return;    // one thing at a time
+        if (manager.IsShowing() || manager.IsShowingButtonTUT()) return;    // one thing at a time
         bool advises = lesson.m_tutorialType == TutorialType.Speech && Info.IsNormalLevel && Boss is null;
         if (advises && !m_player.IsNoEnemyTracing()) return;    // not while he fights
         if (advises && (x > point.m_marker.Object.Position.X + TOO_LATE || !IsNews(lesson.m_tutorialName)))

@@ -1,9 +1,9 @@
 namespace Halvanes;
 
-/// <summary>Who speaks to the hero lets him fight.</summary>
+/// <summary>Who speaks to the hero, and what slides in by itself, lets him fight.</summary>
 public partial class Level
 {
-    private const float BESIDE = 8f, SHOT = 10f; // units to somebody whom he may want to strike, and to a gun
+    private const float BESIDE = 8f, SHOT = 10f, NEAR = 3f;    // units to somebody whom he may want to strike, to a gun, to a box
     private const float IN_FIGHT = 5f;           // units to somebody who is after him
     private const float CALM = 1f;               // seconds after a fight
 
@@ -14,7 +14,7 @@ public partial class Level
     /// <summary>An enemy, a gun or a box is near, or somebody shoots: his blows are meant for them.</summary>
     public bool IsSomebodyToStrike() =>
         !m_player.IsNoEnemyTracing() || m_player.IsInvisibleTimer() || m_shootHandler.m_activedList.Count > 0
-        || IsBoxNear(m_player.Object.Position) || IsAnyNear(m_activeList, BESIDE) || IsAnyNear(m_destroyableTraps, SHOT);
+        || IsAnyNear(m_activeListBox, NEAR) || IsAnyNear(m_activeList, BESIDE) || IsAnyNear(m_destroyableTraps, SHOT);
 
     /// <summary>In a fight nobody listens, and one wants to see one's health. What is left to say comes after it.</summary>
     private void LetSpeechesWait(float x)
@@ -27,7 +27,7 @@ public partial class Level
             m_unsaidAt = x;
             if (m_unsaid is { Count: > 0 }) UserStorageHandler.Instance.GetPlayerData().m_tutsShown.Remove(m_advice);    // if he never hears the rest, the next run tells it
         }
-        else if (m_unsaid is { Count: > 0 } lines && !m_isFight && !IsSomebodyToStrike() && m_player.GetTimeSinceNoEnemyTrace() > CALM && !manager.IsShowing())
+        else if (m_unsaid is { Count: > 0 } lines && IsCalm() && !manager.IsShowing())
         {
             m_unsaid = null;
             if (MathF.Abs(x - m_unsaidAt) >= TOO_LATE || m_isEnterSecretArea) return;
@@ -36,7 +36,20 @@ public partial class Level
         }
     }
 
-    private bool IsInFight() => m_player.IsInvisibleTimer() || (!m_player.IsNoEnemyTracing() && IsAnyNear(m_activeList, IN_FIGHT));
+    /// <summary>Now begins what can wait: a speech's rest, notes about missions. It goes on until he is in a fight.</summary>
+    public bool IsCalm() => !IsInFight()
+        && (m_finished || (!m_isFight && !IsSomebodyToStrike() && m_player.GetTimeSinceNoEnemyTrace() > CALM && IsRoadCalm()));
+
+    /// <summary>Or on the run, or beaten.</summary>
+    public bool IsInFight() => m_player.IsDeath()
+        || (!m_finished && (m_isBattleWithBoss || m_isWinBoss || m_player.IsInvisibleTimer() || IsChased() || (!m_player.IsNoEnemyTracing() && IsAnyNear(m_activeList, IN_FIGHT))));
+
+    private bool IsChased()
+    {
+        for (int i = m_lowestPlatform; i <= m_highestPlatform; i++)
+            foreach (Trap trap in m_LevelPlatform.m_rootPlatforms[i].m_traps) if (trap is StormTrap { m_state: StormTrap.State.Started }) return true;
+        return false;
+    }
 
     private bool IsAnyNear<T>(List<T> victims, float distance) where T : IVictim
     {

@@ -5,8 +5,6 @@ public class AutomateGun : Trap
 {
     private const float WARN_TIME = 0.73f;    // seconds of its clip before a burst
 
-    private static readonly Vector3 COUNT_HEIGHT = new(0f, 1.9f, 0f);
-
     public int m_bulletNumber = 2;            // in a burst
     public float m_attackDelay;               // seconds from the warning's end to the first shot
     public float m_attackInterval;            // seconds between bursts; 0: it never fires
@@ -18,7 +16,6 @@ public class AutomateGun : Trap
     public Vector2 m_attackDir = Vector2.UnitX;
     public SceneObject m_barrel = null!, m_bulletSpawn = null!;    // what turns, and the muzzle on it
     public GunDesc m_desc = null!;
-    public SceneObject[] m_lamps = [];        // one goes out with each blow
     public SceneObject[] m_dents = [];        // shown after one blow, after two ...
     public SceneObject? m_wreck;              // stays when it is broken
 
@@ -107,9 +104,7 @@ public class AutomateGun : Trap
     public override void OnReliabilityChange()
     {
         for (int i = 0; i < m_dents.Length; i++) m_dents[i].SetActive(m_reliability == m_dents.Length - i);
-        for (int i = 0; i < m_lamps.Length; i++) m_lamps[i].SetActive(i < m_reliability);
         CameraFollow.I?.Shake(1f);
-        if (m_lamps.Length > 0) TextPopupHandler.I?.ShowBigText(Object.Position + COUNT_HEIGHT, $"{m_lamps.Length - m_reliability}/{m_lamps.Length}", Colour.White);
         if (m_spine is not null && !m_warns) m_spine.NextState = GunSpineController.State.Intro;
     }
 

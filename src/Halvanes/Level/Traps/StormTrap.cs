@@ -78,15 +78,13 @@ public class StormTrap : Trap
         m_state = State.Deactived;
         for (float time = 0f; IsOutOfSight && time < LAST_REACH; time += Delta)
         {
-            ShowAtEdge(time / LAST_REACH * SEEN);
+            ShowEnd(time / LAST_REACH * SEEN);
             yield return Wait.Frame;
         }
-        bool follows = IsOutOfSight;
         m_puppet?.Play("End");
         for (float time = 0f; time < LIES_DOWN; time += Delta)
         {
-            if (follows) ShowAtEdge(SEEN);
-            else ShrinkBack();
+            ShowEnd(SEEN);
             yield return Wait.Frame;
         }
         m_holderTransform.SetActive(false);
@@ -95,18 +93,12 @@ public class StormTrap : Trap
     /// <summary>Whoever has outrun it sees how it ends all the same. It hurts nobody by then.</summary>
     private bool IsOutOfSight => CameraFollow.I is { } camera && m_endMarker.Position.X < camera.m_leftMarker.Object.Position.X + SEEN;
 
-    private void ShowAtEdge(float seen)
+    /// <summary>At the edge of the picture at least, and back from somebody who stands beyond its end.</summary>
+    private void ShowEnd(float seen)
     {
-        float edge = CameraFollow.I!.m_leftMarker.Object.Position.X;
         Vector3 hero = Player.I!.Object.Position;
-        m_holderTransform.Position = m_holderTransform.Position with { X = MathF.Min(edge + seen, hero.X - ROOM), Y = hero.Y };
-    }
-
-    /// <summary>From somebody who stands beyond its end, and whom it would cover.</summary>
-    private void ShrinkBack()
-    {
-        Vector3 place = m_holderTransform.Position;
-        float hero = Player.I!.Object.Position.X;
-        if (hero > m_endMarker.Position.X && place.X > hero - ROOM) m_holderTransform.Position = place with { X = MathF.Max(hero - ROOM, place.X - SHRINKS * Delta) };
+        float own = m_holderTransform.Position.X, x = MathF.Max(own, CameraFollow.I!.m_leftMarker.Object.Position.X + seen);
+        if (hero.X > m_endMarker.Position.X) x = MathF.Min(x, MathF.Max(hero.X - ROOM, own - SHRINKS * Delta));
+        m_holderTransform.Position = m_holderTransform.Position with { X = x, Y = hero.Y };
     }
 }

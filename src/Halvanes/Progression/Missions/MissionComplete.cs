@@ -1,14 +1,13 @@
 namespace Halvanes;
 
 /// <summary>Says for a moment that a mission is done. The next one waits for its turn.</summary>
-public sealed class MissionComplete : UIPage
+public sealed class MissionComplete : SlidingNote
 {
     private const float GONE = 0.1f;    // so far out that the next one may come
 
     public Picture m_imgIcon = null!;
     public Label m_tmpDesc = null!;
     public SceneObject m_objTick = null!;
-    public UIMovHelper m_holder = null!;    // moves it in and out
     public float m_timeLive = 3f;       // seconds
 
     private readonly List<MissionDesc> m_pendingList = [];
@@ -27,8 +26,7 @@ public sealed class MissionComplete : UIPage
         m_imgIcon.Sprite = desc.GetIcon();
         Enable(true);
         m_countTimeLive = m_timeLive;
-        StartRoutine(AnimPopup.Popup(m_objTick, 0f, 1f, 30f, 10f));
-        SoundManager.PlaySoundEvent("event:/gameplay/Effect/EffectPlayerLvUp");
+        m_holder.SetParentStatus(true);
     }
 
     protected override void OnFrame()
@@ -42,11 +40,13 @@ public sealed class MissionComplete : UIPage
         }
         base.OnFrame();
         if (!IsEnabled()) return;
-        bool waits = TutorialManager.Instance.IsShowing()
-            || UITutorialHandler.Instance.IsShowing()
-            || TextPopupHandler.I?.m_textNotifi.Object.IsActive == true;    // what is said stands there, too
-        m_holder.SetParentStatus(waits);
-        if (waits) return;
+        bool comes = m_holder.IsParentHide();
+        if (!Stands()) return;
+        if (comes)
+        {
+            StartRoutine(AnimPopup.Popup(m_objTick, 0f, 1f, 30f, 10f));
+            SoundManager.PlaySoundEvent("event:/gameplay/Effect/EffectPlayerLvUp");
+        }
         m_countTimeLive -= Delta;
         if (m_countTimeLive < 0f) Hide();
     }
@@ -55,6 +55,7 @@ public sealed class MissionComplete : UIPage
     {
         base.OnDeactivated();
         m_currDesc = null;
+        m_pendingList.Clear();    // the run is over: the missions' page pays them
     }
 
     public void Hide()
@@ -69,7 +70,4 @@ public sealed class MissionComplete : UIPage
         base.OnButtonClicked(button);
         if (IsButtonClicked(button, "MissionElement")) Hide();
     }
-
-    /// <summary>It only tells: the page below leads back.</summary>
-    public override void OnBackButtonDown() { }
 }

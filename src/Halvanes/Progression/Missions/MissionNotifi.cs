@@ -1,12 +1,11 @@
 namespace Halvanes;
 
 /// <summary>At the start of a level: what there is to do, one mission after the other.</summary>
-public sealed class MissionNotifi : UIPage
+public sealed class MissionNotifi : SlidingNote
 {
     private const float FADE = 120f;         // canvas units to the side in which a row fades: beside it are health and coins
 
     public SceneObject m_content = null!;    // a strip of rows side by side
-    public UIMovHelper m_holder = null!;     // moves it in and out
     public float m_timeWait = 2f;            // seconds for each
     public float m_speedSlide = 5f;          // share of the rest, per second
 
@@ -17,9 +16,7 @@ public sealed class MissionNotifi : UIPage
     {
         base.OnFrame();
         if (!IsEnabled()) return;
-        bool waits = TutorialManager.Instance.IsShowing() || UIHandler.I?.IsMenuEnabled(typeof(MissionComplete)) == true;    // one note at a time
-        m_holder.SetParentStatus(waits);
-        if (waits) return;
+        if (!Stands(UIHandler.I?.IsMenuEnabled(typeof(MissionComplete)) != true)) return;    // one note at a time
         m_countTimeWait += Delta;
         if (m_countTimeWait > m_timeWait) Next();
         Slide(float.Lerp(m_content.Get<Area>()!.At.X, m_distanceTarget, MathF.Min(Delta * m_speedSlide, 1f)));
@@ -43,9 +40,6 @@ public sealed class MissionNotifi : UIPage
         Slide(0f);
         return m_amount > 0;
     }
-
-    /// <summary>It only tells: the level's pause stays with the page below.</summary>
-    public override void OnBackButtonDown() { }
 
     private void Slide(float x)
     {

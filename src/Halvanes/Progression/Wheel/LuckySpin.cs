@@ -64,7 +64,7 @@ public sealed partial class LuckySpin : UIPage
         if (!isRotate) return;
         for (int i = m_isHurried ? HURRY : 1; i > 0 && isRotate; i--) Turn();    // it stops where it would have stopped
         ShowSegment();
-        m_isHurried |= m_isStopping && m_hurryHint.IsActive && (World.Input.WasTouched || World.Input.WentDown(Key.Enter) || World.Input.WentDown(Key.Space));
+        m_isHurried |= m_isStopping && m_hurryHint.IsActive && World.Input.WantsToGoOn;
         m_btnStop.Interactable = countSpeed >= m_speed;
     }
 
@@ -149,7 +149,7 @@ public sealed partial class LuckySpin : UIPage
     {
         if (!isRotate || Segment == m_indexGiftOld) return;
         m_indexGiftOld = Segment;
-        SoundManager.PlaySoundEvent("event:/ui/Scroll");
+        SoundManager.PlaySoundEvent("event:/ui/Scroll", 1f - 0.5f * countSpeed / m_speed);    // thirteen a second would be as loud as the music
         StartRoutine(Pop(m_gifts[Segment], 1f, 1f, 3f));
     }
 

@@ -7,6 +7,7 @@ public sealed class UIHud : UIPage
     private const float HURT_END = 0.1f;
     private const float HOP = 5f, HOP_TIME = 0.1f;    // of the coins
     private const int DIAMONDS = 7;
+    private const float NOTE_TIME = 3f;               // seconds
 
     public PlayerHealthBar m_healthBar = null!, m_weaponBar = null!;
     public EventButton m_moveLeftButton = null!, m_moveRightButton = null!, m_attackButton = null!, m_jumpButton = null!, m_pickupButton = null!;
@@ -19,12 +20,15 @@ public sealed class UIHud : UIPage
     public Label? m_diamondText;
     public SceneObject? m_coinHolderRect;
     public UIMovHelper? m_diamondMoveHelper;
+    public Label? m_note;                             // under his health
 
     private bool m_isHurt;
     private float m_hurt;                             // strength of the flash
     private Vector2? m_coinHolderPosOrigin;
     private float m_hop = HOP_TIME;                   // seconds since the coins left their place
     private int m_diamondsShown = -1;
+    private readonly List<string> m_notes = [];       // what this run has told
+    private float m_noteTime;
 
     public EventButton MoveLeftButton => m_moveLeftButton;
     public EventButton MoveRightButton => m_moveRightButton;
@@ -46,6 +50,7 @@ public sealed class UIHud : UIPage
             OnPauseButtonClicked();
         if (m_enabled && Level.I is { m_paused: false } run) PressSideButtons(run.m_player);
         if (m_hop < HOP_TIME) HopCoins();
+        if (m_noteTime > 0f && (m_noteTime -= Delta) <= 0f) m_note!.Object.SetActive(false);
         if (!m_isHurt) return;
         m_hurt -= HURT_SPEED * Delta;
         if (m_hurt < HURT_END) OffHurt();
@@ -87,6 +92,17 @@ public sealed class UIHud : UIPage
         if (m_weaponBar.m_imgWeapon is not null) m_weaponBar.m_imgWeapon.Instead = icon;
         if (m_imgPickup is not null) m_imgPickup.Instead = icon;
         if (pops) StartRoutine(AnimPopup.Popup(m_weaponBar.Object, 0f, 1f, 30f, 10f));
+    }
+
+    /// <summary>What the hero has lost, or lacks: one thing at a time, and each once a run.</summary>
+    /// <param name="text">A text's id.</param>
+    public void Note(string text)
+    {
+        if (m_note is null || m_notes.Contains(text)) return;
+        m_notes.Add(text);
+        m_note.Text = theLocalizer.GetText(text);
+        m_noteTime = NOTE_TIME;
+        StartRoutine(AnimPopup.Popup(m_note.Object, 0f, 1f, 30f, 10f));
     }
 
     public void OnHurt()

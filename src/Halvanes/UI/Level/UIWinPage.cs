@@ -42,7 +42,7 @@ public sealed class UIWinPage : UIPage
     protected override void OnFrame()
     {
         base.OnFrame();
-        m_skip |= World.Input.WasTouched || World.Input.WentDown(Key.Space) || World.Input.WentDown(Key.Enter);
+        m_skip |= World.Input.WantsToGoOn;
     }
 
     protected override void OnDeactivated()

@@ -12,9 +12,6 @@ public sealed class TutorialManager : Singleton<TutorialManager>
     private bool m_hasPaused;                  // a story has stopped the level
     private string m_line = "";                // the one that stands
 
-    /// <summary>Lessons and speeches wait until the one before has ended.</summary>
-    public bool CanBegin(TutorialHandler lesson) => !IsShowing() && !IsShowingButtonTUT();
-
     public bool IsShowing() =>
         UITutorialPage.instance?.IsEnabled() == true
         || UITUTImagePage.I?.IsEnabled() == true

@@ -128,5 +128,5 @@ public sealed class UIConversation : UIPage
         m_speaker.Play(speaker.m_clip, loop: true);
     }
 
-    private bool IsNextPressed() => IsRaycasterEnable() && (World.Input.WasTouched || World.Input.WentDown(Key.Space) || World.Input.WentDown(Key.Enter));
+    private bool IsNextPressed() => IsRaycasterEnable() && World.Input.WantsToGoOn;
 }

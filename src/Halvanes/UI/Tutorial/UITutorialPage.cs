@@ -44,7 +44,7 @@ public sealed class UITutorialPage : UIPage
     private bool m_leaves;                                                      // the narrator goes
     private bool m_isBoxPlaced;
     private TouchButtons? m_thumbs;                                             // whose button the lesson is about
-    private float m_stood, m_stays;                                                // seconds that the line has stood; that the hint still stays
+    private float m_stood, m_stays;                                             // seconds that the line has stood; that the hint still stays
     private float m_heardAt;                                                    // where the hero was when the line began
 
     public static UITutorialPage? instance { get => Only<UITutorialPage>.One; private set => Only<UITutorialPage>.One = value; }
@@ -279,13 +279,12 @@ public sealed class UITutorialPage : UIPage
     }
 
     /// <summary>Anywhere. What lies under another page doesn't hear it, and who has something to strike strikes.</summary>
-    private bool IsNextPressed() => IsRaycasterEnable()
-        && (World.Input.WasTouched || World.Input.WentDown(Key.Enter) || (World.Input.WentDown(Key.Space) && CanSpaceTurn));
+    private bool IsNextPressed() => IsRaycasterEnable() && World.Input.WantsToGoOn && (CanSpaceTurn || !World.Input.WentDown(Key.Space));
 
     /// <summary>That key strikes as well: whoever hammers on it must have seen the line. Until then, and while there is somebody to strike, it strikes. Before a keeper nobody does.</summary>
     private bool CanSpaceTurn =>
         !Player.I.Exists() || Level.I is not { } level || level.IsMeetBoss()
-        || ((m_stood > GLANCE || m_leaves || !m_speechBoxSpeech.IsOn) && !level.IsSomebodyToStrike());
+        || ((IsKnown || m_leaves || !m_speechBoxSpeech.IsOn) && !level.IsSomebodyToStrike());
 
     private Sprite? PortraitOf(string tag) => tag switch
     {
