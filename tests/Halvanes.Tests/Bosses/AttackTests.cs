@@ -14,6 +14,7 @@ public class AttackTests
         Answer("Ethereum", "1-8", game => ((Boss)game.Boss()).Attack(attack), distance, answer, steps);
 
     [TestCase(XRBoss.OrderState.NORMAL_ATTACK, 4f, "in@24", 132)]
+    [TestCase(XRBoss.OrderState.NORMAL_ATTACK, 2.8f, "jump@28", 132)]    // the fist comes home below him
     [TestCase(XRBoss.OrderState.NORMAL_ATTACK, 8f, "out@24", 132)]
     [TestCase(XRBoss.OrderState.SHOOT_ATTACK, 6f, "in@24", 170)]
     [TestCase(XRBoss.OrderState.LAZER_ATTACK, 4f, "in@24", 148)]

@@ -6,6 +6,12 @@ namespace Halvanes;
 public partial class XRBoss
 {
     private const int SHOTS = 4, EFFORTS = 3, PUNCHES = 3;    // variants of the sounds
+    private const float WAY = 15f;                            // units that the wheel rolls
+
+    /// <summary>While he rolls, his whole way.</summary>
+    protected override (float Left, float Right) Room =>
+        CurrentState is not (OrderState.TRANSFORM_ATTACK or OrderState.TRANSFORM) ? base.Room
+        : m_direction < 0 ? (base.Room.Left + WAY, base.Room.Right) : (base.Room.Left, base.Room.Right + WAY);
 
     /// <summary>Turns to the hero, plays a clip, then rests.</summary>
     private void Begin(XRBossSkel.State clip, Action<ClipEvent> onEvent, Action? completed = null)
@@ -42,6 +48,7 @@ public partial class XRBoss
             m_to ??= boss.m_bossSkel.FindBone(to);
             boss.Begin(clip, e =>
             {
+                if (e.Name == END) IsAttack = false;
                 if (IsAttack || e.Name != SHOOT) return;
                 IsAttack = true;
                 UpdateOrigin();
@@ -172,7 +179,6 @@ public partial class XRBoss
     private sealed class XRTransformAttackState(XRBoss boss, XRBossSkel.State fold, XRBossSkel.State unfold) : State
     {
         private const float TIME = 4.7f;                            // seconds from the roll's beginning until the game moves him: nobody sees him then
-        private const float WAY = 15f;                              // units that his clip rolls
         private static readonly Vector2 SIZE = new(0.8f, 0.8f);     // of each of the four boxes
         private static readonly string[] BONES = ["disk", "circle", "circle1", "circle2"];
 
@@ -208,7 +214,7 @@ public partial class XRBoss
             boss.m_bossSkel.SetAnimNoLoop(XRBossSkel.State.Move, () => boss.m_bossSkel.SetAnimNoLoop(unfold, boss.Rest), e =>
             {
                 if (e.Name == SHOOT) CameraFollow.I?.Shake(1f);
-                else m_isHaveDamage = e.Name == "start";    // else "and": its end
+                else m_isHaveDamage = e.Name != END;
             });
         }
     }

@@ -12,7 +12,7 @@ public sealed partial class XRBoss : Keeper<XRBoss.OrderState>
         FINAL_IDLE, ANGRY, SHOOT_EYE, LAZER, SHOOT_SHOULDER, ROCKET, TRANSFORM, DEATH, FINAL_MOVE, FINAL_FOOT_ATK,
     }
 
-    private const string SHOOT = "shoot";                 // the event of his clips
+    private const string SHOOT = "shoot", END = "and";    // events of his clips
     private const int MID_CHAIN = 2;                      // blows in a row that he bears halfway through the map
 
     public XRBossCfg m_bossCfg = null!;
