@@ -103,7 +103,11 @@ public partial class Player
     public void AddHealth(float health)
     {
         Health.Add(health);
-        if (SetSkillPartToHide(GetHidePartFromHealth())) Level.I?.m_effectHandler.ShieldEXEffect(m_centerPos.Position, null);
+        if (SetSkillPartToHide(GetHidePartFromHealth()) && Level.I is { } level)
+        {
+            level.m_effectHandler.ShieldEXEffect(m_centerPos.Position, null);
+            level.m_hud.EndNote();
+        }
         UpdateHud();
         if (IsHealthFull()) SoundManager.PlaySoundEvent("event:/gameplay/Effect/FullLife");
         TextPopupHandler.I?.ShowText(Object.Position + ABOVE_HEAD, $"+{health}", HEAL_COLOUR);

@@ -143,6 +143,7 @@ public partial class Level
             if (enemy.Exists() && enemy.Object.Position.X >= x) continue;
             hidden.RemoveAt(i);
             if (!enemy.Exists()) continue;
+            enemy.KeepAwayFrom(x);
             SpawnEnemySudden(enemy);
             any = true;
         }

@@ -4,6 +4,7 @@ namespace Halvanes;
 public sealed class MissionComplete : SlidingNote
 {
     private const float GONE = 0.1f;    // so far out that the next one may come
+    private const float READ = 1f;      // seconds after which it needn't come again
 
     public Picture m_imgIcon = null!;
     public Label m_tmpDesc = null!;
@@ -41,7 +42,11 @@ public sealed class MissionComplete : SlidingNote
         base.OnFrame();
         if (!IsEnabled()) return;
         bool comes = m_holder.IsParentHide();
-        if (!Stands()) return;
+        if (!Stands())
+        {
+            if (m_countTimeLive < m_timeLive - READ) Enable(false);
+            return;
+        }
         if (comes)
         {
             StartRoutine(AnimPopup.Popup(m_objTick, 0f, 1f, 30f, 10f));

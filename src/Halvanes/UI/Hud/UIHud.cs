@@ -105,6 +105,9 @@ public sealed class UIHud : UIPage
         StartRoutine(AnimPopup.Popup(m_note.Object, 0f, 1f, 30f, 10f));
     }
 
+    /// <summary>What it says isn't true any more.</summary>
+    public void EndNote() => m_note?.Object.SetActive(false);
+
     public void OnHurt()
     {
         m_portrait?.OnHurt();
