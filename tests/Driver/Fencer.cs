@@ -43,7 +43,7 @@ internal static class Fencer
         "Burst" when step < 110f => (0, Between(step, 33f + 3.75f * MathF.Max(away - 3f, 0f), 9f)),
         "ForYou" when step < 90f => (step > 30f ? -1 : 0, false),
         "Conference" when step < 124f && away > 2.2f => (away < 9.5f ? 1 : -1, false),
-        "Broadcast" when step < 194f => (0, Between(step % 60f, (39f + 7.3f * MathF.Max(away - 3f, 0f)) % 60f, 5f)),
+        "Broadcast" when step < 252f => (0, Between(step % 60f, (39f + 7.3f * MathF.Max(away - 3f, 0f)) % 60f, 5f)),
 
         _ when boss is CatcoinBoss { CurrentState: CatcoinBoss.OrderState.CloneAttack or CatcoinBoss.OrderState.CloneAttack2 or CatcoinBoss.OrderState.CloneAttack3 } cat => (BetweenCopies(cat, hero), false),
         "HighClaw" or "Pounce" when step < 66f && away > 1.2f => (1, false),

@@ -10,6 +10,7 @@ public class AttackTests
     [TestCase(Boss.OrderState.BOOMERANG_ATTACK, 8f, "jump@40", 180)]
     [TestCase(Boss.OrderState.TRANSFORM_ATTACK, 8f, "jump@80", 130)]
     [TestCase(Boss.OrderState.FOOT_ATTACK, 2f, "out@24", 90)]
+    [TestCase(Boss.OrderState.FOOT_ATTACK, 1.5f, "jump@24", 90)]    // he lands behind the wave
     public void TheWardenCanBeAnswered(Boss.OrderState attack, float distance, string answer, int steps) =>
         Answer("Ethereum", "1-8", game => ((Boss)game.Boss()).Attack(attack), distance, answer, steps);
 
@@ -59,6 +60,7 @@ public class AttackTests
     [TestCase(StellarBoss.OrderState.Skill, 5f, "in@24", 190)]
     [TestCase(StellarBoss.OrderState.Skill2, 5f, "jump@56 jump@116", 220)]
     [TestCase(StellarBoss.OrderState.Skill2, 8f, "jump@78 jump@138", 220)]
+    [TestCase(StellarBoss.OrderState.Skill2, 14f, "jump@122 jump@182", 256)]    // it runs to the end of the arena
     public void TheOperatorCanBeAnswered(StellarBoss.OrderState attack, float distance, string answer, int steps) =>
         Answer("Stellar", "4-8", game => ((StellarBoss)game.Boss()).Attack(attack), distance, answer, steps);
 
@@ -118,6 +120,15 @@ public class AttackTests
         using HeadlessGame guard = Arena.Fight("Doge", "3-8");
         DogeBoss dog = (DogeBoss)guard.Boss();
         Assert.That(Arena.Try(guard, () => dog.Attack(DogeBoss.OrderState.Bite), 5f, "jump@70", 152), Is.EqualTo(dog.m_bossCfg.m_biteFar));
+    }
+
+    /// <summary>ASH walks over him. He doesn't push him along, to hit him with each step.</summary>
+    [Test]
+    public void WhoStandsInAMarchIsHitTwice()
+    {
+        using HeadlessGame game = Arena.Fight("ASH", "6-8");
+        ASHBoss boss = (ASHBoss)game.Boss();
+        Assert.That(Arena.Try(game, () => boss.Attack(ASHBoss.OrderState.Walk), 5f, "", 300), Is.InRange(1f, 2f * boss.m_bossCfg.m_walkDamage));
     }
 
     private static void Answer(string boss, string level, Action<HeadlessGame> begin, float distance, string answer, int steps)

@@ -118,7 +118,7 @@ public partial class ASHBoss
         }
     }
 
-    /// <summary>Walks to the end of his floor on the hero's side. Each step shakes the ground, and he stands for a moment.</summary>
+    /// <summary>Walks to the end of his floor on the hero's side, and over whoever stands there. Each step shakes the ground, and he stands for a moment.</summary>
     private sealed class ASHWalk(ASHBoss boss) : State
     {
         private const float GROUND_TIME = 0.15f;                  // seconds that he stands after a step
@@ -132,6 +132,7 @@ public partial class ASHBoss
             boss.SetDirection();
             boss.m_stateController.SetNextState(OrderState.Idle);
             boss.m_skel.SetAnimLoop(ASHBossSkel.EAnim.Walk, Step);
+            boss.Say(theLocalizer.GetText("ASH_WALK"), AWAKE);
         }
 
         public override bool Decision()
@@ -141,7 +142,7 @@ public partial class ASHBoss
             bool stands = m_timeTick > 0f;
             m_timeTick -= boss.Delta;
             boss.m_velocity.X = stands || isThere ? 0f : boss.m_direction * boss.m_bossCfg.m_walkSpeed;
-            if (!isThere && boss.Meets(boss.Object.Position + new Vector3(0f, LEGS.Y / 2f, 0f), LEGS) && boss.Hurt(boss.m_bossCfg.m_walkDamage))
+            if (!isThere && boss.Meets(boss.Object.Position + new Vector3(0f, LEGS.Y / 2f, 0f), LEGS) && boss.Hurt(boss.m_bossCfg.m_walkDamage, sticks: true))
                 SoundManager.PlayRandomSoundEvent("event:/gameplay/ASHBoss/HitDamageSound", VARIANTS);
             return isThere;
         }
@@ -154,7 +155,7 @@ public partial class ASHBoss
             CameraFollow.I?.Shake(1f);
             SoundManager.PlayRandomSoundEvent("event:/gameplay/Effect/ExplosionSmall", VARIANTS);
             boss.m_footStepEffect.Restart(foot with { Y = boss.Object.Position.Y });
-            if (!boss.Meets(foot, FOOT) || !boss.Hurt(boss.m_bossCfg.m_stompDamage, 0f, PlayerSkel.DamageType.Big)) return;
+            if (!boss.Meets(foot, FOOT) || !boss.Hurt(boss.m_bossCfg.m_stompDamage, 0f, PlayerSkel.DamageType.Big, sticks: true)) return;
             SoundManager.PlayRandomSoundEvent("event:/gameplay/ASHBoss/StepSound", VARIANTS);
         }
     }
