@@ -290,8 +290,8 @@ public partial class Level
         return false;
     }
 
-    /// <summary>No trap is near, and the hero stands on nothing that travels: he may be told to run.</summary>
-    public bool IsRoadCalm()
+    /// <summary>No trap is near, and the hero stands on nothing that travels.</summary>
+    private bool IsRoadCalm()
     {
         CollisionInfo touched = m_player.GetController().collisions;
         if (touched.below) m_isRiding = touched.GroundBox.Exists() && touched.GroundBox.Object.Get<PlatformController>() is not null;

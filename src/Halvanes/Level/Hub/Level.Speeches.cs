@@ -36,7 +36,7 @@ public partial class Level
         }
     }
 
-    /// <summary>Now begins what can wait: a speech's rest, notes about missions. It goes on until he is in a fight.</summary>
+    /// <summary>Now begins what can wait: a speech's rest, notes about missions, the hint to run on. It goes on until he is in a fight.</summary>
     public bool IsCalm() => !IsInFight()
         && (m_finished || (!m_isFight && !IsSomebodyToStrike() && m_player.GetTimeSinceNoEnemyTrace() > CALM && IsRoadCalm()));
 

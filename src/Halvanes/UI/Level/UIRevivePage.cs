@@ -126,16 +126,14 @@ public sealed class UIRevivePage : UIPage
     /// <summary>Where Enter leads back to, and what that costs.</summary>
     private void ShowWayOn()
     {
-        LevelInfo? info = Level.I?.m_LevelPlatform.m_info;
-        if (info?.IsNormalLevel != true)
-        {
-            m_laterText.Text = theLocalizer.GetText("MENU_GIVE_UP");
-            m_laterDesc.Text = theLocalizer.GetText("MENU_GIVE_UP_DESC");
-            return;
-        }
-        bool flag = UserStorageHandler.Instance.GetCheckPointData().IsCurrCheckPoint(info);
-        m_laterText.Text = theLocalizer.GetText(flag ? "MENU_TO_CHECKPOINT" : "MENU_TO_START");
-        m_laterDesc.Text = flag ? theLocalizer.Format("MENU_CHECKPOINT_PRICE", GameCfg.I!.m_shopCfgs.m_items[0].m_amount) : theLocalizer.GetText("MENU_START_PRICE");
+        UserStorageHandler store = UserStorageHandler.Instance;
+        int price = GameCfg.I!.m_shopCfgs.m_items[0].m_amount;
+        (string way, string cost) = Level.I?.m_LevelPlatform.m_info is not { IsNormalLevel: true } info ? ("MENU_GIVE_UP", "MENU_GIVE_UP_DESC")
+            : !store.GetCheckPointData().IsCurrCheckPoint(info) ? ("MENU_TO_START", "MENU_START_PRICE")
+            : store.CanBuyByCoins(price) ? ("MENU_TO_CHECKPOINT", "MENU_CHECKPOINT_PRICE")
+            : ("MENU_TO_MAP", "MENU_CHECKPOINT_WAITS");
+        m_laterText.Text = theLocalizer.GetText(way);
+        m_laterDesc.Text = theLocalizer.Format(cost, price);
     }
 
     private void GiveUp()

@@ -7,10 +7,10 @@ public sealed class HeartBeat : Beat
     {
         Vector2 start = road.End;
         road.Floor(4f);
-        road.Put("HeartCrate", 2f, 0f);
+        road.Put("HeartCrate", 1f, 0f);    // a gate may hang at the end
         if (road.Map == 0)
         {
-            Vector3 place = new(start + new Vector2(3f, 0.5f), 0f);
+            Vector3 place = new(start + new Vector2(2f, 0.5f), 0f);
             road.Add(road.Marker("ShowFeature", 0.5f), "ShowFeatureHandler", ("conditionType", "AHalfBlood"), ("rewardType", "AddLiveBox"), ("spawnPoint", place));
         }
     }
