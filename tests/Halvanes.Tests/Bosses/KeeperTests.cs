@@ -179,7 +179,7 @@ public class KeeperTests
             Assert.That(x, Is.InRange(CameraFollow.I!.m_leftMarker.GetPos().X + half, CameraFollow.I.m_rightMarker.GetPos().X - half), who);
     }
 
-    /// <summary>Wherever he fell: the hero stands beside him and looks at him, and the way home takes nobody who only stands there.</summary>
+    /// <summary>Wherever he fell: the hero stands beside him and looks at him, no large speaker hides them, and the way home takes nobody who only stands there.</summary>
     [Test]
     public void HeHearsTheBeatenOut([ValueSource(typeof(Keepers), nameof(Keepers.ALL))] string[] keeper, [Values(4f, 14f, 24f)] float place)
     {
@@ -198,6 +198,12 @@ public class KeeperTests
         game.StepUntil(() => MathF.Abs(hero.Object.Position.X - x) > 3.5f && hero.m_skelHanlder.GetState() == PlayerSkel.State.Idle, limit: 6f);
         Assert.That(hero.GetDirection(), Is.EqualTo(MathF.Sign(x - hero.Object.Position.X)), "he looks at him");
         game.Release(Key.Right);
+        if (UIHandler.I!.GetMenu<UIConversation>() is { } talk && talk.IsEnabled())
+        {
+            game.Step(60);    // the picture makes room
+            foreach (SceneObject seen in (SceneObject[])[hero.Object, boss.Object])
+                Assert.That(talk.m_side * (CameraFollow.I!.Object.Get<Camera>()!.ToScreen(seen.Position).X - 568f), Is.LessThan(100f), "not where the speaker stands");
+        }
         Arena.Read(game, () => boss.m_isFinishDeathAnim);
         game.Step(240);
         Assert.That(Level.I.IsFinshed(), Is.False, "he is still there");

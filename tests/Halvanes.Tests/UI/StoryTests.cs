@@ -54,6 +54,24 @@ public sealed class StoryTests
         won.StepUntil(() => UIHandler.I!.IsMenuEnabled(typeof(UIConversation)), 30f);
     }
 
+    /// <summary>Each has a height of his own, from the first picture that shows him.</summary>
+    [Test]
+    public void NobodySpeaksFromAnothersPlace()
+    {
+        using HeadlessGame game = Arena.Fight("XR", "2-8");
+        game.Boss().TakeDamage(game.Boss().m_bossHealth);
+        UIConversation page = UIHandler.I!.GetMenu<UIConversation>()!;
+        game.StepUntil(page.IsEnabled, 30f);
+        Dictionary<PuppetData, float> heights = [];
+        Arena.Read(game, () =>
+        {
+            (PuppetData who, float height) = (page.m_speaker.Data!, page.m_speaker.Object.LocalPosition.Y);
+            if (!heights.TryAdd(who, height)) Assert.That(height, Is.EqualTo(heights[who]));
+            return !page.IsEnabled();
+        });
+        Assert.That(heights, Has.Count.EqualTo(3));
+    }
+
     /// <summary>Whatever else is open, a story that ends lets the level go on.</summary>
     [Test]
     public void AStoryOverASpeechLeavesNothingStopped()

@@ -36,7 +36,7 @@ public sealed partial class ASHBoss : Keeper<ASHBoss.OrderState>
         [OrderState.Outro] = new ASHOutro(this),
     };
 
-    protected override bool HasOwnView => true;
+    protected override bool HasOwnView => m_isMidBoss || !IsDead();
 
     public Vector3 MarkerLeftPos { get; private set; }
     public Vector3 MarkerRightPos { get; private set; }

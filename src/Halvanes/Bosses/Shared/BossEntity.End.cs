@@ -52,7 +52,11 @@ public partial class BossEntity
     /// <summary>Who stays has come to himself: that is a talk, not a call.</summary>
     public void ShowWinBossTut()
     {
-        if (!m_isMidBoss && m_winBossTutScene is null && m_winBossTut is { m_listSpeeches.Count: > 0 }) TutorialManager.Instance.ShowConversation(m_winBossTut);
+        if (!m_isMidBoss && m_winBossTutScene is null && m_winBossTut is { m_listSpeeches.Count: > 0 })
+        {
+            m_speakersSide = FindSpeakersSide();
+            TutorialManager.Instance.ShowConversation(m_winBossTut, m_speakersSide);
+        }
         else Say(m_winBossTut, m_winBossTutScene);
     }
 
@@ -110,7 +114,7 @@ public partial class BossEntity
         float x = m_fallX ?? Object.Position.X, left = x - Room.Left - BESIDE, right = x + Room.Right + BESIDE;
         float place = hero.Object.Position.X, goal = place < x ? left : right, step = hero.m_moveSpeed * Delta;
         if (!IsInArena(goal)) goal = left + right - goal;
-        bool stands = place < left + NEARLY || place > right - NEARLY;
+        bool stands = m_speakersSide != 0f ? MathF.Abs(goal - place) < NEARLY : place < left + NEARLY || place > right - NEARLY;    // to a talk he comes back
         hero.ChangeDir((stands ? x : goal) > place ? Entity.FaceDir.Right : Entity.FaceDir.Left);
         look.SetAnimation(stands ? PlayerSkel.State.Idle : PlayerSkel.State.Run, true);
         look.IsReady = stands && !speaks;
@@ -133,6 +137,7 @@ public partial class BossEntity
 
     protected void Finish()
     {
+        m_speakersSide = 0f;
         m_isFinishDeathAnim = true;
         TutorialManager.Instance.m_isFinish = false;
         CameraFollow.I?.SetTargetOffset(default);

@@ -12,6 +12,7 @@ public abstract partial class BossEntity
 
     private float? m_fallX;                                  // where he was beaten
     private float m_alone;                                   // where the picture would be without him, a step ago
+    private float m_speakersSide;                            // of the picture, which hero and keeper leave free: 1 is right, -1 left, 0 neither
     private float m_lift;                                    // units that the picture is higher for them
 
     /// <summary>He has asked for as much of the arena as there is.</summary>
@@ -24,8 +25,10 @@ public abstract partial class BossEntity
         float hero = Hero.Object.Position.X, half = (camera.m_rightMarker.GetPos().X - camera.m_leftMarker.GetPos().X) * 0.5f;
         float begin = camera.GetBeginMarker()?.Position.X ?? float.NegativeInfinity, end = camera.GetEndMarker()?.Position.X ?? float.PositiveInfinity;
         float alone = Between(hero, begin, end, half);
-        (float first, float last) = (MathF.Min(left, hero - HERO_ROOM), MathF.Max(right, hero + HERO_ROOM));
-        float room = MathF.Max(half - HERO_ROOM, 0f), both = Math.Clamp((first + last) * 0.5f, hero - room, hero + room);
+        float edge = m_speakersSide == 0f ? HERO_ROOM : HERO_EDGE;
+        (float first, float last) = (MathF.Min(left, hero - edge), MathF.Max(right, hero + edge));
+        float room = MathF.Max(half - edge, 0f), both = m_speakersSide switch { > 0f => first + half, < 0f => last - half, _ => (first + last) * 0.5f };
+        both = Math.Clamp(both, hero - room, hero + room);
         both = Between(both, MathF.Min(begin, MathF.Min(left, hero - HERO_EDGE)), MathF.Max(end, MathF.Max(right, hero + HERO_EDGE)), half);
         float offset = both - alone, flight = Math.Clamp((m_alone - alone) * LAG, -MOST_LAG, MOST_LAG);
         m_alone = alone;
@@ -42,6 +45,13 @@ public abstract partial class BossEntity
         if (!m_isFinishDeathAnim || level.m_LevelPlatform.m_outroMarker is not { } home) return (left, right);
         float gate = home.Object.Position.X;
         return m_isMidBoss ? (gate - GATE, gate + GATE) : (MathF.Min(left, gate - GATE), MathF.Max(right, gate + GATE));    // halfway he has gone
+    }
+
+    /// <summary>Where more of the arena is left beside hero and keeper: the picture can move that way.</summary>
+    private float FindSpeakersSide()
+    {
+        float x = Object.Position.X, both = x + (Hero.Object.Position.X < x ? -BESIDE : BESIDE);
+        return both * 2f > CameraFollow.I?.GetBeginMarker()?.Position.X + CameraFollow.I?.GetEndMarker()?.Position.X ? -1f : 1f;
     }
 
     /// <summary>Where the middle of the picture may be. The right end counts more.</summary>

@@ -126,7 +126,8 @@ public sealed class TutorialManager : Singleton<TutorialManager>
     }
 
     /// <summary>Whoever speaks is seen, large.</summary>
-    public void ShowConversation(TutorialSpeech speech)
+    /// <param name="side">1: right, -1: left. There the picture is free.</param>
+    public void ShowConversation(TutorialSpeech speech, float side = 1f)
     {
         if (UIHandler.I?.GetMenu<UIConversation>() is not { } page)
         {
@@ -134,6 +135,7 @@ public sealed class TutorialManager : Singleton<TutorialManager>
             return;
         }
         page.m_speech = speech;
+        page.m_side = side;
         page.Enable(true);
         page.StartRoutine(page.ShowTutorialSpeech(speech.m_listSpeeches, 0f));
     }

@@ -14,6 +14,7 @@ public sealed class UIConversation : UIPage
     public SceneObject m_nextArrow = null!;
 
     public TutorialSpeech m_speech = new();
+    public float m_side = 1f;                  // where all of them stand: 1 is right, -1 left
 
     private readonly Typewriter m_typewriter = new();
     private SkeletonInfo? m_current;
@@ -25,11 +26,7 @@ public sealed class UIConversation : UIPage
         m_time += Delta;
         m_since += Delta;
         m_nextArrow.Get<Area>()!.At = new Vector2(0f, m_typewriter.IsDone ? BOB * MathF.Sin(m_time * BOB_SPEED) : 0f);
-        if (m_current is { } speaker)
-        {
-            float way = SLIDE * MathF.Pow(MathF.Max(1f - m_since / SLIDE_TIME, 0f), 2f);
-            m_speaker.Object.LocalPosition = new Vector3(speaker.m_place + new Vector2(speaker.m_place.X < 0f ? -way : way, 0f), 0f);
-        }
+        if (m_current is not null) PlaceSpeaker(m_current);
         if (!m_enabled || m_time < SLIDE_TIME || !IsNextPressed()) return;
         World.Input.Take(Key.Space);    // it is no blow
         if (m_typewriter.IsDone) StartRoutine(NextSpeech());
@@ -123,9 +120,17 @@ public sealed class UIConversation : UIPage
         if (speaker is null) return;
         m_speaker.Data = World.Content.Puppet(speaker.m_puppet);
         m_speaker.Skin = speaker.m_name == SpeakerTag.HERO ? HeroPortrait.CurrentSkin : "";
-        m_speaker.Object.LocalScale = new Vector2(speaker.m_scale, MathF.Abs(speaker.m_scale));
+        PlaceSpeaker(speaker);    // this step's picture already shows him
         m_speaker.Object.SetActive(true);
         m_speaker.Play(speaker.m_clip, loop: true);
+    }
+
+    /// <summary>He comes in from the edge, and looks to the middle.</summary>
+    private void PlaceSpeaker(SkeletonInfo speaker)
+    {
+        float way = SLIDE * MathF.Pow(MathF.Max(1f - m_since / SLIDE_TIME, 0f), 2f);
+        m_speaker.Object.LocalPosition = new Vector3(m_side * (speaker.m_place.X + way), speaker.m_place.Y, 0f);
+        m_speaker.Object.LocalScale = new Vector2(m_side * speaker.m_scale, MathF.Abs(speaker.m_scale));
     }
 
     private bool IsNextPressed() => IsRaycasterEnable() && World.Input.WantsToGoOn;
