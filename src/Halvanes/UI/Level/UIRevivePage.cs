@@ -82,9 +82,8 @@ public sealed class UIRevivePage : UIPage
         switch (button.Object.Name)
         {
             case "NoButton":
-                MapHandler.LEADS_BACK = m_leadsBack;
                 ShowButton(false);
-                GiveUp();
+                GiveUp(m_leadsBack);
                 SoundManager.PlaySoundEvent("event:/gameplay/Effect/EffectNoHeartFail");
                 SoundManager.PlaySoundEvent("event:/gameplay/Effect/EffectNoRevive");
                 break;
@@ -99,7 +98,7 @@ public sealed class UIRevivePage : UIPage
 
     protected override void Close()
     {
-        if (!m_isGranted) GiveUp();
+        if (!m_isGranted) GiveUp(leadsBack: false);
     }
 
     public override void OnMessageReceiver(MB buttonSent, string sID)
@@ -139,8 +138,9 @@ public sealed class UIRevivePage : UIPage
         m_laterDesc.Text = theLocalizer.Format(cost, price);
     }
 
-    private void GiveUp()
+    private void GiveUp(bool leadsBack)
     {
+        MapHandler.LEADS_BACK = leadsBack;
         Enable(false);
         Level.I?.GameOver();
         KVOAdsHandler.Instance.HideBanner();
