@@ -129,6 +129,7 @@ void Touch(int finger, string at, bool down)
 // What most players have bought by then.
 void Equip(UserStorageHandler store)
 {
+    store.GetPlayerData().m_choiceCharacter = false;
     if (where[0] is >= '1' and <= '9') Purchases.Make(store, where[0] - '1', string.CompareOrdinal(where, 2, "5", 0, 1) < 0);
 }
 

@@ -116,6 +116,13 @@ public sealed partial class MapHandler
     private void Steer()
     {
         if (!m_mapOverlayUI.IsEnabled() || !m_mapOverlayUI.IsOnTopUI()) return;
+        if (LEADS_BACK)
+        {
+            LEADS_BACK = false;
+            OpenCard();
+            if (UIHandler.I?.GetMenu<UIMapPlayPopup>() is { } card && card.IsEnabled()) card.Object.Get<Steering>()!.Main[0].Click();
+            return;
+        }
         Steering keys = m_mapOverlayUI.Object.Get<Steering>()!;
         keys.Home = m_currLoc?.Object;
         if (keys.Chosen is not null) return;

@@ -8,7 +8,7 @@ public sealed partial class MapHandler : PreSet
     public const float MAP_WIDTH = 1136f;            // canvas units
     private const float LIGHT_SPEED = 200f;           // canvas units per second
 
-    private static readonly PerWorld<bool> s_newUnlock = new();
+    private static readonly PerWorld<bool> s_newUnlock = new(), s_leadsBack = new();
     private static readonly Vector2 FLAG_PLACE = new(-60f, 60f);    // of the check point's flag, seen from its level
 
     public UIMapPage m_mapUI = null!;
@@ -33,6 +33,9 @@ public sealed partial class MapHandler : PreSet
 
     /// <summary>A level was won for the first time: the map shows what it opens.</summary>
     public static bool NEW_UNLOCK { get => s_newUnlock.Value; set => s_newUnlock.Value = value; }
+
+    /// <summary>Whoever has fallen wants to go on, from his flag or from the start: the map doesn't keep him.</summary>
+    public static bool LEADS_BACK { get => s_leadsBack.Value; set => s_leadsBack.Value = value; }
 
     /// <summary>Where the hero stands or walks to.</summary>
     public LevelInfo GetInfoLevelCurrent() => m_currLoc!.m_info;

@@ -194,10 +194,12 @@ public sealed class InLevelTests
         Assert.That(level.IsFinshed(), Is.False);
     }
 
-    /// <summary>Enter alone leads back to the check point, over the map and its card. That costs two coins, however many he has.</summary>
-    [TestCase(10)]
-    [TestCase(500)]
-    public void WhoPressesEnterIsSoonBackAtTheFlag(int coins)
+    /// <summary>One press of Enter leads back to the check point, more of them sooner. That costs two coins, however many he has.</summary>
+    /// <param name="every">Steps from one press to the next.</param>
+    [TestCase(10, 12, 3f)]
+    [TestCase(500, 12, 3f)]
+    [TestCase(500, 6000, 8f)]
+    public void WhoPressesEnterIsSoonBackAtTheFlag(int coins, int every, float limit)
     {
         LevelInfo info = new(0, 0, 2);
         using HeadlessGame game = HeadlessGame.OpenLevel("1-3", store =>
@@ -215,14 +217,15 @@ public sealed class InLevelTests
         fallen.TakeDamage(1000, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, true);
         game.StepUntil(() => game.Shows("ReviveItem"));
         game.Press(Key.Left);    // he was running when he fell
+        game.Step(40);
         int steps = 0;
         while (!(Level.I is { m_player: { Object.IsActive: true } hero } && hero != fallen && hero.IsOnGround()) && steps < 600)
         {
-            if (steps % 12 == 0) game.Press(Key.Enter);
+            if (steps % every == 0) game.Press(Key.Enter);
             else game.Step();
             steps++;
         }
-        Assert.That(steps / 60f, Is.LessThan(3f));
+        Assert.That(steps / 60f, Is.LessThan(limit));
         Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo((coins - 2, true)));
     }
 

@@ -26,6 +26,7 @@ public sealed class UIRevivePage : UIPage
     private int m_videoCount, m_videoNeeded = 1;
     private bool m_waittingForVideo, m_isAnimationRunning;
     private bool m_isGranted;                      // paid: nothing takes it back
+    private bool m_leadsBack;                      // to the flag or the start, without a stop
     private State m_state, m_oldState = State.Invalid;
     private float m_countTimeHeartBeep = HEART_BEAT;
 
@@ -82,7 +83,7 @@ public sealed class UIRevivePage : UIPage
         {
             case "NoButton":
                 ShowButton(false);
-                GiveUp();
+                GiveUp(m_leadsBack);
                 SoundManager.PlaySoundEvent("event:/gameplay/Effect/EffectNoHeartFail");
                 SoundManager.PlaySoundEvent("event:/gameplay/Effect/EffectNoRevive");
                 break;
@@ -97,7 +98,7 @@ public sealed class UIRevivePage : UIPage
 
     protected override void Close()
     {
-        if (!m_isGranted) GiveUp();
+        if (!m_isGranted) GiveUp(leadsBack: false);
     }
 
     public override void OnMessageReceiver(MB buttonSent, string sID)
@@ -132,12 +133,14 @@ public sealed class UIRevivePage : UIPage
             : !store.GetCheckPointData().IsCurrCheckPoint(info) ? ("MENU_TO_START", "MENU_START_PRICE")
             : store.CanBuyByCoins(price) ? ("MENU_TO_CHECKPOINT", "MENU_CHECKPOINT_PRICE")
             : ("MENU_TO_MAP", "MENU_CHECKPOINT_WAITS");
+        m_leadsBack = way is "MENU_TO_CHECKPOINT" or "MENU_TO_START";
         m_laterText.Text = theLocalizer.GetText(way);
         m_laterDesc.Text = theLocalizer.Format(cost, price);
     }
 
-    private void GiveUp()
+    private void GiveUp(bool leadsBack)
     {
+        MapHandler.LEADS_BACK = leadsBack;
         Enable(false);
         Level.I?.GameOver();
         KVOAdsHandler.Instance.HideBanner();
