@@ -70,6 +70,7 @@ public class AttackTests
     [TestCase(CatcoinBoss.OrderState.Attack2, 8f, "jump@54", 120)]
     [TestCase(CatcoinBoss.OrderState.Attack3, 1f, "jump@32", 120)]
     [TestCase(CatcoinBoss.OrderState.Attack3, 4f, "jump@32", 120)]
+    [TestCase(CatcoinBoss.OrderState.Attack3, 12f, "jump@32", 120)]    // its gust runs to the end of the arena
     [TestCase(CatcoinBoss.OrderState.RunAttack, 5f, "jump@56", 100)]
     [TestCase(CatcoinBoss.OrderState.RunAttack, 8f, "jump@68", 100)]
     public void TheCaretakerCanBeAnswered(CatcoinBoss.OrderState attack, float distance, string answer, int steps) =>
