@@ -8,6 +8,7 @@ namespace Halvanes.Bench;
 public class BossBenchmark
 {
     private const int STEPS = 600;
+    private const int COLD = 6;           // fights until the code is compiled for good
     private const float ROUND = 0.55f;    // of his health: Nullcoin's belts and presses run
 
     private HeadlessGame m_game = null!;
@@ -45,6 +46,7 @@ public class BossBenchmark
         {
             BossBenchmark fight = new() { Who = who };
             fight.Meet();
+            for (int i = 0; i < COLD; i++) fight.Fight();
             slowest = Math.Max(slowest, Budget.Time(fight.Fight));
             fight.CloseGame();
         }
