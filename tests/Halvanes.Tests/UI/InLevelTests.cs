@@ -229,6 +229,31 @@ public sealed class InLevelTests
         Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo((coins - 2, true)));
     }
 
+    /// <summary>Escape leads to the map and no further; Enter asks before a flag in another level goes.</summary>
+    [TestCase(Key.Escape, 2, false)]
+    [TestCase(Key.Enter, 1, true)]
+    public void NobodyIsLedBackUnasked(Key key, int flagLevel, bool asks)
+    {
+        LevelInfo info = new(0, 0, 2);
+        using HeadlessGame game = HeadlessGame.OpenLevel("1-3", store =>
+        {
+            MapTests.Win(store, new LevelInfo(0, 0, 0), new LevelInfo(0, 0, 1));
+            store.AddCoins(50, false);
+            store.GetLevelOrCreateNew(info);
+            store.SaveCheckPoint(0, 0, flagLevel, 3);
+        });
+        MapHandler.NEW_UNLOCK = false;
+        LoadDataForLevel.m_levelSelected = info;
+        game.StepUntil(() => game.Find<UIHud>()?.IsEnabled() == true);
+        Player.I!.TakeDamage(1000, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, true);
+        game.StepUntil(() => game.Shows("ReviveItem"));
+        game.Step(60);
+        game.Press(key);
+        game.StepUntil(() => MapHandler.I.Exists(), 5f);
+        game.Step(120);
+        Assert.That((MapHandler.I.Exists(), UIHandler.I!.IsMenuEnabled(typeof(UIMessageBox)), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo((true, asks, true)));
+    }
+
     /// <summary>He falls, and the thumb goes on hitting: where it lies nothing ends the run, and the page doesn't hear it.</summary>
     [Test]
     public void WhoStillHitsGivesNothingUp()

@@ -8,7 +8,7 @@ public partial class BossEntity
     private const float ABOVE_PICTURE = 5f;    // units; where his reward comes from
     private const float BED = 5f;              // units to both sides of whoever lies there: no gate opens in them
     private const float WALL_GAP = 1.5f;       // units from the arena's end that his chest keeps: the hero gets no nearer
-    private const float BESIDE = 1.9f;          // units from his drawing to the hero who hears him out
+    private const float BESIDE = 1.9f;         // units from his drawing to the hero who hears him out
 
     private TutorialHandler? m_winTuthandler;    // his last word
     private float m_timeCountFinish;
