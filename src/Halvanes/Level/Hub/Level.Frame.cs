@@ -9,9 +9,7 @@ public partial class Level
     private const float HUD_TIME = 1f;                            // seconds until the HUD may show
     private const float MISSIONS_TIME = 3f;                       // seconds until it says what there is to do
     private const float ACTIVE_MARGIN = 10f;                      // units around the picture in which enemies live
-    private const float SEEN_MARGIN = -3f;                        // units inside it that count as seen
-    private const float MET_MARGIN = -5f;                         // the same for who is explained: all of him is in the picture
-    private const float GUIDE_TIME = 10f, GATE_TIME = 1f;         // seconds without an enemy in view, on the road and before a gate that waits for one
+    private const float MET_MARGIN = -5f;                         // units inside it at which somebody is explained: all of him is seen
     private const float JUST_NOW = 1f;                            // seconds
     private const float TRAP_BEHIND = 3f, TRAP_AHEAD = 9f;        // units from the hero in which it wants his attention
     private const float DEEP = 30f;                               // units below the hero's floor: nobody comes back from there
@@ -20,7 +18,6 @@ public partial class Level
     private bool m_missionsShown;
     private bool m_isFight;                                       // with a closed gate in the picture, until it opens
     private bool m_isRiding;                                      // on a floor that travels, or in a jump from it
-    private float m_timeSinceNoEnemiesOnScreen;
     private float m_lastNeeded;                                   // when somebody fell for whom a gate has waited
     private bool m_oldPausedStatus, m_inRevive, m_freeReviveActivated;
     private bool m_airHit;                                        // a dive has hit somebody in this step
@@ -74,8 +71,7 @@ public partial class Level
         ProgressEnemies();
         if (!m_outro)
         {
-            GuideToEnemies();
-            FetchTheMissing();
+            SearchEnemies();
             ProgressBoss();
         }
         if (m_airHit) BounceOffHit();
@@ -123,7 +119,7 @@ public partial class Level
     private void LetSound()
     {
         m_hums.Step(Delta);
-        m_isFight = CameraFollow.I is { } camera && (m_LevelPlatform.m_waveHandlerList.Count > 0 || (IsAtClosedGate(camera) && (m_isFight || IsSomebodyToBeatIn(camera))));
+        m_isFight = CameraFollow.I is { } camera && (m_LevelPlatform.m_waveHandlerList.Count > 0 || (IsAtClosedGate(camera) && (m_isFight || m_search.Sees(camera))));
         MusicManager.Instance.SetMusicParameter(MusicManager.FIGHT, m_isFight ? 1f : 0f);
     }
 
@@ -248,47 +244,8 @@ public partial class Level
         if (m_player.m_helper is { } drone && drone.Exists() && drone.IsAttackingEnemy(enemy)) drone.SetEnemyTarget(null);
     }
 
-    /// <summary>Whoever must still be found is pointed at after a while: not through a secret room's wall, and not away from a keeper.</summary>
-    private void GuideToEnemies()
-    {
-        if (m_indicator is null || Info.IsDailyReward || CameraFollow.I is not { } camera) return;
-        Enemy? target = null;
-        float nearest = float.MaxValue;
-        for (int i = m_activeList.Count - 1; i >= 0; i--)
-        {
-            Enemy enemy = m_activeList[i];
-            if (enemy.IsDontNeedToKill() && m_indicator.HaveTarget()) continue;    // a guardian in his vault doesn't end the search for somebody else
-            if (!camera.IsOutSideScreen(enemy.Object.Position, SEEN_MARGIN))
-            {
-                target = null;
-                break;
-            }
-            if (enemy.IsDontNeedToKill()) continue;
-            float distance = Vector3.DistanceSquared(enemy.Object.Position, m_player.m_centerPos.Position);
-            if (distance < nearest) (nearest, target) = (distance, enemy);
-        }
-        if (target is null || m_isEnterSecretArea || IsKeeperIn(camera))
-        {
-            m_timeSinceNoEnemiesOnScreen = 0f;
-            m_indicator.ResetMe();
-            return;
-        }
-        m_timeSinceNoEnemiesOnScreen += Delta;
-        float patience = IsAtClosedGate(camera) ? GATE_TIME : GUIDE_TIME;
-        if (m_timeSinceNoEnemiesOnScreen > patience) m_indicator.AddIndicator(m_player.m_centerPos, m_indicator.GetCurrTarget() ?? target.Object);
-    }
-
-    private bool IsKeeperIn(CameraFollow camera) => Boss is { } boss && !boss.IsDead() && !camera.IsOutSideScreen(boss.Object.Position, SEEN_MARGIN);
-
     /// <summary>Nobody is in the way, and no gate ahead in the picture is still closed.</summary>
-    public bool IsWayFree() => CameraFollow.I is not { } camera || !(IsSomebodyToBeatIn(camera) || IsAtClosedGate(camera));
-
-    private bool IsSomebodyToBeatIn(CameraFollow camera)
-    {
-        foreach (Enemy enemy in m_activeList)
-            if (enemy.Object.IsActive && !enemy.IsDontNeedToKill() && !camera.IsOutSideScreen(enemy.Object.Position, 0f)) return true;
-        return false;
-    }
+    public bool IsWayFree() => CameraFollow.I is not { } camera || !(m_search.Sees(camera) || IsAtClosedGate(camera));
 
     /// <summary>No trap is near, and the hero stands on nothing that travels.</summary>
     private bool IsRoadCalm()

@@ -61,6 +61,7 @@ public partial class Level : Component, IStage
         LevelClock = World.Clock.NewChild();
         EnemyClock = LevelClock.NewChild();
         Turns = new Turns(EnemyClock, m_player);
+        m_search = new Search(m_player, m_indicator, m_activeList);
         m_LevelPlatform = m_platform.m_levelPlatform;
         m_LevelPlatform.Object.Clock = m_shootHandler.Object.Clock = m_effectHandler.Object.Clock = m_pickupPools.Object.Clock = m_gateServer.Object.Clock = LevelClock;
         if (ObjectUpdate.I is { } furniture) furniture.Object.Clock = LevelClock;
