@@ -57,6 +57,15 @@ public class MeetingTests
         Assert.That(Level.I!.m_stats.GetCoins() - found, Is.EqualTo(UserStorageHandler.Instance.GetCoins() - coins), "the results tell of all");
     }
 
+    [Test]
+    public void TheWardenIsSeenBeforeHeFires()
+    {
+        using HeadlessGame game = Arena.Fight("Ethereum", "1-8");
+        float health = Player.I!.m_skelHanlder.m_health.m_fCurrValue;
+        game.Step(100);
+        Assert.That(Player.I.m_skelHanlder.m_health.m_fCurrValue, Is.EqualTo(health));
+    }
+
     /// <summary>It comes down to the hero's left or right, but never where he can't go.</summary>
     [TestCase(Key.Left, 1)]
     [TestCase(Key.Left, 4)]

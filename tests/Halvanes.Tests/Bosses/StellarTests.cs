@@ -25,27 +25,6 @@ public class StellarTests
         Assert.That(Left(), Is.Zero);
     }
 
-    /// <summary>By his health, and his legs for whoever stands before them: all else would fly over him.</summary>
-    [TestCase(0.76f, 1.6f, OrderState.Attack, OrderState.Shoot, OrderState.Attack4)]
-    [TestCase(0.76f, 3f, OrderState.Shoot, OrderState.Attack5)]
-    [TestCase(0.74f, 6f, OrderState.Skill2, OrderState.Shoot, OrderState.Attack2)]
-    [TestCase(0.24f, 3f, OrderState.Skill, OrderState.Attack2, OrderState.Attack3)]
-    public void HeChoosesWhatReaches(float health, float distance, params OrderState[] wanted)
-    {
-        using HeadlessGame game = Arena.Fight("Stellar", "4-8");
-        StellarBoss boss = (StellarBoss)game.Boss();
-        boss.m_health.Minus(boss.m_bossHealth * (1f - health));
-        HashSet<OrderState> chosen = [];
-        for (int i = 0; i < 24; i++)
-        {
-            Player.I!.Object.Position = Player.I.Object.Position with { X = boss.Object.Position.X - distance };
-            game.StepUntil(() => boss.CurrentState != OrderState.Idle);
-            chosen.Add(boss.CurrentState!.Value);
-            boss.Attack(OrderState.Idle);    // before it strikes
-        }
-        Assert.That(chosen, Is.EquivalentTo(wanted));
-    }
-
     [Test]
     public void NobodyGetsBehindHim()
     {

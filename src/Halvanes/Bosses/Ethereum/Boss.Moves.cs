@@ -7,7 +7,9 @@ public partial class Boss
 {
     private sealed class Idle(Boss boss) : State
     {
-        private float m_timeCount;
+        private const float GREETING = 1f;    // seconds more before his first attack: one sees him, and his bar
+
+        private float m_timeCount = -GREETING;
 
         public override void Init()
         {

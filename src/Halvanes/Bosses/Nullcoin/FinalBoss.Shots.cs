@@ -8,9 +8,9 @@ public partial class FinalBoss
     private static readonly Vector3 MIDDLE = new(0f, 1.8f, 0f);    // of the coin, from his feet
 
     /// <summary>Small change in all directions, as many as told, the first one to this angle.</summary>
-    private void Fan(int count, float angle, int damage)
+    private void Fan(GunDesc gun, int count, float angle, int damage)
     {
-        for (int i = 0; i < count; i++) Shoot(m_fanGun, damage, Object.Position + MIDDLE, WayOf(angle + i * 360f / count));
+        for (int i = 0; i < count; i++) Shoot(gun, damage, Object.Position + MIDDLE, WayOf(angle + i * 360f / count));
     }
 
     /// <summary>Spins twice, and five shots fly off each time, the second five between the first.</summary>
@@ -20,7 +20,7 @@ public partial class FinalBoss
 
         public override void Init() => Spin(0f, () => Spin(180f / BULLET_COUNT, null));
 
-        private void Spin(float angle, Action? completed) => boss.Begin(FinalBossSkel.EAnim.Shot1, _ => boss.Fan(BULLET_COUNT, angle, boss.m_bossCfg.m_shoot1Atk), completed);
+        private void Spin(float angle, Action? completed) => boss.Begin(FinalBossSkel.EAnim.Shot1, _ => boss.Fan(boss.m_fanGun, BULLET_COUNT, angle, boss.m_bossCfg.m_shoot1Atk), completed);
     }
 
     /// <summary>Shoots into the air with his fingers, and four hats with an edge come in from the sides of the picture. A sign follows the hero until each is on its way.</summary>
@@ -104,7 +104,7 @@ public partial class FinalBoss
             Enter(m_cMissleShot < MISSILES ? Step.Waiting : Step.None);
             if (m_cMissleShot != RING_AFTER) return;
             boss.m_skel.SetAnimNoLoop(FinalBossSkel.EAnim.Shot1, () => boss.m_skel.SetAnim(FinalBossSkel.EAnim.Idle, true),
-                _ => boss.Fan(World.Current.Dice.Int(LEAST_IN_RING, MOST_IN_RING + 1), 0f, boss.m_bossCfg.m_shoot2Atk));
+                _ => boss.Fan(boss.m_ringGun, World.Current.Dice.Int(LEAST_IN_RING, MOST_IN_RING + 1), 0f, boss.m_bossCfg.m_shoot2Atk));
         }
 
         private void Enter(Step step)

@@ -17,7 +17,7 @@ public sealed partial class FinalBoss : Keeper<FinalBoss.OrderState>
     private const float FIGHT_HEIGHT = 2.6f, FLIGHT_HEIGHT = 5f;        // units from the hero to the middle of the picture
 
     public FinalBossCfg m_bossCfg = null!;
-    public GunDesc m_fanGun = null!, m_popGun = null!, m_missileGun = null!, m_flyGun = null!;
+    public GunDesc m_fanGun = null!, m_ringGun = null!, m_popGun = null!, m_missileGun = null!, m_flyGun = null!;
     public Template m_keyLoggerEnemy = null!;
     public BoxCollider m_neckCollider = null!;                        // his maw, while his head is down
     public EntityEffect m_fireEffect = null!;                         // his breath

@@ -25,7 +25,7 @@ public abstract partial class BossEntity : Component, IVictim
     public bool m_isFinishDeathAnim;                                    // all is said and done: the road may go on
     public int m_platformIndex;
     public float m_damageTimer;                                         // seconds left in which he shows that he was hit
-    public bool m_isFootAtk = true;                                     // no stamp just now
+    public bool m_isFootAtk = true;                                     // no new stamp may begin
     public Vector2 m_velocity;                                          // units per second
     public int m_direction = -1;                                        // where he looks and moves: -1 left, 1 right, 0 nowhere
     public EGameState m_currentGameState = EGameState.Play;
