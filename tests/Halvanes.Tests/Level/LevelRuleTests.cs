@@ -21,6 +21,13 @@ public class LevelRuleTests
     /// <summary>They sit on the diamonds.</summary>
     private static readonly string[] GUARDIANS = ["BigShortcutVirus", "Warhorse", "BigSpyware", "FilingCabinet", "CableDrum", "CrownedWorm"];
 
+    /// <summary>Whoever mistypes something is told where.</summary>
+    [TestCase("""<Wave who="Bug@x"/>""")]
+    [TestCase("""<Room name="Shelff" who="Bug"/>""")]
+    [TestCase("""<Floor at="0,0" n="4" height="x"/>""")]
+    public void ASlipIsToldWithItsPlace(string beat) =>
+        Assert.That(() => LevelFile.Of($"<Level><Segment><Run n=\"30\"/>\n{beat}</Segment></Level>"), Throws.TypeOf<ContentException>().With.Property("Place").EqualTo(new Place("content/levels/test.xml", 2, 2)));
+
     [Test]
     public void SegmentsFollowEachOther() => LevelFile.All((level, faults) =>
     {

@@ -101,12 +101,19 @@ public static class LevelBuilder
         foreach (Element element in segment.Children)
         {
             road.Begin(element.Place);
-            if (Read(element) is { } beat)
+            try
             {
-                if (beat.IsFight) fight = beat is FightBeat ? left : road.End.X;    // its waves come in all over the place
-                BuildTogether(beat, road);
+                if (Read(element) is { } beat)
+                {
+                    if (beat.IsFight) fight = beat is FightBeat ? left : road.End.X;    // its waves come in all over the place
+                    BuildTogether(beat, road);
+                }
+                else road.Put(element);
             }
-            else road.Put(element);
+            catch (FormatException problem)    // in what a beat reads by itself
+            {
+                throw new ContentException(element.Place, problem.Message);
+            }
         }
         if (road.Floors.Count == 0) throw new ContentException(segment.Place, "a segment needs a floor");
         road.Begin(segment.Place);

@@ -57,6 +57,8 @@ public sealed class RoomBeat : Beat
                 LayPits(road, 3f, 10.5f);
                 road.Put("ShopSign", MIDDLE, 0f);
                 break;
+            default:
+                throw new FormatException($"there is no room \"{Name}\"");
         }
         WaveBeat.Fight(road, Who, 6f);
         road.Put("HeartCrate", 21f, 0f);
