@@ -110,6 +110,8 @@ public class TrapTests
     [TestCase("<FlowerPot at=\"4,0\"/><Run n=\"8\"/>", 4f, "Pot")]
     [TestCase("<GreatPendulum at=\"12,14\"/><Run n=\"24\"/>", 12f, nameof(TrapCfg.m_pendulumDamage))]
     [TestCase("<Tide n=\"4\"/>", 3f, nameof(TrapCfg.m_waveDamage))]
+    [TestCase("<Run n=\"8\"/><Heat n=\"8\" at=\"-8,0.25\"/>", 4f, NOTHING)]
+    [TestCase("<Run n=\"8\"/><Heat n=\"8\" at=\"-8,-1\"><MoveFollowWaypoints localWaypoints=\"0,0,0 0,2,0\" speed=\"5\" timeStartWait=\"4\" timeWait=\"1\"/></Heat>", 4f, nameof(TrapCfg.m_waveDamage))]
     [TestCase("<Turret n=\"1\"/>", 2f, nameof(TrapCfg.m_automationGunDamage))]
     [TestCase("<Chase n=\"30\"/>", 2f, LIFE)]
     [TestCase("<Fan n=\"1\"/>", 3f, NOTHING)]
