@@ -31,7 +31,9 @@ public partial class Bot
         foreach (SpringPlatformSkel pad in Find(m_springs))
         {
             Vector3 place = pad.Object.Position;
-            if (MathF.Abs(place.X - Place.X) < 1f && Place.Y - place.Y > STOREY) m_pads[pad] = m_steps;    // it has thrown him up
+            if (MathF.Abs(place.X - Place.X) >= 1f || Place.Y - place.Y <= STOREY) continue;
+            m_pads[pad] = m_steps;    // it has thrown him up
+            if (m_pad == pad) m_pad = null;
         }
         if (!Hero.IsRealOnGround()) return m_pad;    // he keeps to it in the air
         if (m_pad is not null && IsNext(m_pad)) return m_pad;

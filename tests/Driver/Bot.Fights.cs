@@ -50,7 +50,7 @@ public partial class Bot
         Enemy? nearest = null;
         foreach (Enemy enemy in level.m_activeList)
         {
-            if (enemy.IsDeath() || enemy is BlackHatHackerEnemy || !enemy.Object.IsActive || (enemy.IsDontNeedToKill() && !FightsAll && !(Collects && IsInTheWay(enemy))) || CameraFollow.I!.IsOutSideScreen(enemy.Object.Position, 0f)) continue;
+            if (enemy.IsDeath() || enemy is BlackHatHackerEnemy or SteelDummy || !enemy.Object.IsActive || (enemy.IsDontNeedToKill() && !FightsAll && !(Collects && IsInTheWay(enemy))) || CameraFollow.I!.IsOutSideScreen(enemy.Object.Position, 0f)) continue;
             if (m_isChased && Way(enemy).X < -REACH) continue;
             if (IsUpstairs(enemy)) continue;
             if (nearest is null || Way(enemy).LengthSquared() < Way(nearest).LengthSquared()) nearest = enemy;

@@ -75,6 +75,9 @@ public sealed partial class Bot(HeadlessGame game)
         Hold(Key.Escape, leaves && m_steps % READ == 0);
     }
 
+    /// <summary>The narrator's words stay until they are tried: he has read them, and goes on.</summary>
+    private static bool IsLeftToTry() => UITutorialPage.instance is { IsRead: true } page && page.m_ash_Skel.Object.IsOn && !page.m_nextKey.IsActive;
+
     private void Act(Level level)
     {
         bool beat = m_steps % TAP == 0;
@@ -86,7 +89,7 @@ public sealed partial class Bot(HeadlessGame game)
             return;
         }
         if (game.HasOnlyThumbs) game.Release(Key.Enter);
-        if (TutorialManager.Instance.IsShowing())
+        if (TutorialManager.Instance.IsShowing() && !IsLeftToTry())
         {
             Want(0, false, beat && !game.HasOnlyThumbs, false);    // he has read it
             if (game.HasOnlyThumbs) Hold(Key.Enter, beat);

@@ -5,7 +5,7 @@ namespace Halvanes.Tests;
 /// <summary>The place to look at enemies.</summary>
 public class ZooTests
 {
-    private static readonly string[] OTHERS = ["Foe", "HealthBar", "ShieldBlock", "Dummy", "BlackHatBoxes"];    // parts, one for blows, and one who needs his road: 7-1 has it
+    private static readonly string[] OTHERS = ["Foe", "HealthBar", "ShieldBlock", "Dummy", "SteelDummy", "BlackHatBoxes"];    // parts, two for blows, and one who needs his road: 7-1 has it
     private static readonly string[] GENTLE = ["Adware", "BlackHatLens"];    // it sells; he only burns on the way between his markers
 
     private static IEnumerable<string> Kinds =>

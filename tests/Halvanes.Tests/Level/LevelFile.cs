@@ -98,7 +98,7 @@ internal sealed class LevelFile
         public Place Place => element.Place;
         public string this[string name] => element.Attributes.Find(attribute => attribute.Name == name).Value ?? "";
 
-        public bool IsEnemy => ENEMIES.Contains(Kind);
+        public bool IsEnemy => ENEMIES.Contains(Kind) && !Kind.EndsWith("Dummy", StringComparison.Ordinal);
         public bool IsSecret => Has("SECRET_AREA");
         public bool MayStay => at.X < segment.FightLeft || Has("DONT_NEED_TO_KILL");
 

@@ -23,6 +23,16 @@ public sealed class HintTests
         }
     }
 
+    /// <summary>A box beside the road is no fight.</summary>
+    [Test]
+    public void TheWayOnIsToldBesideABox()
+    {
+        using HeadlessGame game = HeadlessGame.OpenLevel("""<Level stageIndex="0" mapIndex="0" levelIndex="1"><Segment><Run n="4"/><Gift/><Run n="40"/><Out/></Segment></Level>""");
+        game.StepUntil(() => Level.I!.m_player.Object.IsActive);
+        Player.I!.Object.Position = Player.I.Object.Position with { X = game.Find<Box>()!.Object.Position.X - 2f };
+        game.StepUntil(() => game.Heard("event:/gameplay/Effect/TutorialGo"), 6f);
+    }
+
     [Test]
     public void ASignSpeaksToWhoeverStandsNear()
     {

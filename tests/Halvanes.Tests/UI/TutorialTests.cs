@@ -122,11 +122,28 @@ public sealed class TutorialTests
         m_game.Hold(Key.Right);
         m_game.StepUntil(() => Player.I?.Object.Position.X > 12f);
         m_game.Release(Key.Right);
-        m_game.StepUntil(() => m_game.Sees("Tap one direction twice"));
+        m_game.StepUntil(() => m_game.Sees("Get badly hurt"));
         m_game.Step(300);
         Assert.That(Level.I!.m_activeList, Is.Empty);
         m_game.Hold(Key.Right);
         m_game.StepUntil(() => Level.I.m_activeList.Count > 0, limit: 3f);
+    }
+
+    /// <summary>Whoever only watches is beaten in the lesson about blows. Back again, he still has to be told the one key that works.</summary>
+    [Test]
+    public void ALessonOutlivesADefeat()
+    {
+        OpenTutorial();
+        BeginFirstLesson();
+        Player hero = Level.I!.m_player;
+        hero.TakeDamage(1000, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, false);
+        Assert.That(hero.IsDeath(), Is.True);
+        m_game.StepUntil(() => !hero.IsDeath());
+        m_game.Step(300);
+        Assert.That((Director.IsShowingButtonTUT(), Page.IsEnabled(), m_game.Sees("BTN_RIGHT")), Is.EqualTo((true, true, true)));
+        m_game.Press(Key.Right);
+        m_game.StepUntil(() => !Director.IsShowing());
+        Assert.That(Level.I.m_hud.JumpButton.m_button!.Interactable, Is.True);
     }
 
     [Test]
@@ -138,6 +155,65 @@ public sealed class TutorialTests
         m_game.StepUntil(() => !Director.IsShowing());
         Director.ShowTutBtnPress(new TutPressButton { m_listDataTutBehaviours = [new DataTutBehaviour { m_btnBehaviour = ButtonBehaviour.Shoot, m_speech = "BTN_SHOOT" }] });
         Assert.That((Director.IsShowingButtonTUT(), Director.IsShowing()), Is.EqualTo((false, false)));
+    }
+
+    /// <summary>Short blows neither break the dummies nor turn the page. Once they lie there the next press does.</summary>
+    [Test]
+    public void TheHeadbuttLessonWaitsForTheHeadbutt()
+    {
+        m_game = HeadlessGame.OpenLevel("""
+            <Level stageIndex="-1" mapIndex="-1" levelIndex="-1">
+              <Segment gate="true"><Say name="TUT_POWER"/> <Run n="24"/> <SteelDummy at="-4.5,0"/> <SteelDummy at="-4.2,0"/></Segment>
+              <Segment><Run n="6"/> <Out/></Segment>
+            </Level>
+            """);
+        m_game.Hold(Key.Right);
+        m_game.StepUntil(() => Director.IsShowing());
+        m_game.Release(Key.Right);
+        m_game.StepUntil(() => m_game.Sees("Hold the hit button"));
+        Player hero = Level.I!.m_player;
+        hero.Object.Position = hero.Object.Position with { X = Level.I.m_activeList[0].Object.Position.X - 1f };
+        for (int i = 0; i < 12; i++)
+        {
+            m_game.Press(Key.Space);
+            m_game.Step(15);
+        }
+        Assert.That((Level.I.m_activeList.Count, hero.IsHealthFull(), m_game.Sees("Hold the hit button")), Is.EqualTo((2, true, true)));
+        m_game.Step(60);
+        m_game.Hold(Key.Space);
+        m_game.Step(130);
+        m_game.Release(Key.Space);
+        m_game.StepUntil(() => Level.I.m_activeList.TrueForAll(static dummy => dummy.IsDeath()), limit: 1f);
+        m_game.Step(30);
+        m_game.Step(90);
+        m_game.Press(Key.Up);
+        m_game.StepUntil(() => !hero.IsOnGround(), limit: 1f);
+        m_game.Press(Key.Space);
+        m_game.StepUntil(hero.IsOnGround);
+        m_game.Step(180);
+        Assert.That(m_game.Sees("Hold the hit button"), Is.True, "in the air that key dives");
+        m_game.Press(Key.Space);
+        m_game.StepUntil(() => !m_game.Sees("Hold the hit button"), limit: 3f);
+    }
+
+    /// <summary>Else it feels as if the game hung.</summary>
+    [Test]
+    public void AWrongPressIsAnswered()
+    {
+        OpenTutorial();
+        BeginFirstLesson();
+        Vector2 place = Page.m_speechBoxButton.Get<Area>()!.At;
+        m_game.Press(Key.Up);
+        m_game.Step(6);
+        Assert.That(Page.m_speechBoxButton.Get<Area>()!.At.Y, Is.GreaterThan(place.Y + 5f));
+        m_game.Step(30);
+        Assert.That(Page.m_speechBoxButton.Get<Area>()!.At, Is.EqualTo(place));
+
+        m_game.Press(Key.Escape);
+        m_game.StepUntil(() => m_game.Shows("ResumeButton"), limit: 2f);
+        m_game.Press(Key.Up);
+        m_game.Step(6);
+        Assert.That(Page.m_speechBoxButton.Get<Area>()!.At, Is.EqualTo(place), "that was for the pause");
     }
 
     /// <summary>Two letters a step, a press for the next line, and the last press closes.</summary>
@@ -169,7 +245,8 @@ public sealed class TutorialTests
         m_game.Press(Key.Space);
         m_game.Step(3);
         Assert.That(Level.I!.m_player.m_skelHanlder.IsGroundAttacking(), Is.True, "nobody can have read it yet: that was a blow");
-        m_game.Step(100);
+        m_game.StepUntil(() => Page.m_nextKey.IsOn, limit: 1f);
+        m_game.Step(10);
         Assert.That(m_game.Sees("Behind this door"), Is.True);
         m_game.Press(Key.Space);
         m_game.Step(3);
@@ -281,6 +358,18 @@ public sealed class TutorialTests
         Page.ShowLesson(hud.JumpButton, new DataTutBehaviour { m_btnBehaviour = ButtonBehaviour.Jump, m_speech = "BTN_JUMP" });
         m_game.Step(120);
         Assert.That(new[] { boss, narrator, m_game.Picture().DifferenceTo("lesson") }, Is.All.Null);
+    }
+
+    /// <summary>Also if the next line comes before it has popped up.</summary>
+    [Test]
+    public void AFaceKeepsItsSize()
+    {
+        m_game = HeadlessGame.OpenObjects(PAGES);
+        Speak("VUZ:One", "VUZ:Two");
+        m_game.Step(3);
+        m_game.Press(Key.Space);
+        m_game.StepUntil(() => m_game.Sees("Two"));
+        Assert.That(Page.m_avatar.LocalScale.X, Is.EqualTo(1f).Within(0.01f));
     }
 
     [Test]

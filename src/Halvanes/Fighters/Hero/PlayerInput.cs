@@ -145,6 +145,9 @@ public partial class PlayerInput : Component
 
     public bool IsMoveButtonDown() => m_moveLeftButton?.IsDown() == true || m_moveRightButton?.IsDown() == true;
 
+    /// <summary>A lesson is about another button.</summary>
+    public bool IsBarredPressed() => Array.Exists(KEYS, key => World.Input.WentDown(key) && !IsAllowed(key));
+
     public void DisableAllButtons(EventButton? exceptBtn)
     {
         foreach (EventButton? button in Buttons())

@@ -17,7 +17,8 @@ public partial class Level
     {
         if (m_finished) return;
         m_finished = true;
-        if (TutorialManager.Instance.IsShowing()) TutorialManager.Instance.HideTutorial();    // nobody speaks over the fallen
+        TutorialManager tutorial = TutorialManager.Instance;
+        if (tutorial.IsShowing() && !tutorial.IsShowingButtonTUT()) tutorial.HideTutorial();    // nobody speaks over the fallen; but a lesson still holds him when he is back
         TimerHandler.Instance.DoSlowMotion();
         EnableHudPage(false);
         m_player.m_skelHanlder.IsReady = false;

@@ -16,6 +16,9 @@ public partial class Level
         !m_player.IsNoEnemyTracing() || m_player.IsInvisibleTimer() || m_shootHandler.m_activedList.Count > 0
         || IsAnyNear(m_activeListBox, NEAR) || IsAnyNear(m_activeList, BESIDE) || IsAnyNear(m_destroyableTraps, SHOT);
 
+    /// <summary>Somebody who doesn't mind him.</summary>
+    public bool IsDummyNear() => m_player.IsNoEnemyTracing() && IsAnyNear(m_activeList, BESIDE);
+
     /// <summary>In a fight nobody listens, and one wants to see one's health. What is left to say comes after it.</summary>
     private void LetSpeechesWait(float x)
     {
@@ -36,7 +39,7 @@ public partial class Level
         }
     }
 
-    /// <summary>Now begins what can wait: a speech's rest, notes about missions, the hint to run on. It goes on until he is in a fight.</summary>
+    /// <summary>Now begins what can wait: a speech's rest, notes about missions. It goes on until he is in a fight.</summary>
     public bool IsCalm() => !IsInFight()
         && (m_finished || (!m_isFight && !IsSomebodyToStrike() && m_player.GetTimeSinceNoEnemyTrace() > CALM && IsRoadCalm()));
 

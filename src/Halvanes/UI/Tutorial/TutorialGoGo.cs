@@ -30,7 +30,7 @@ public sealed class TutorialGoGo : Component
         }
         m_countTimeAnim -= Delta;
         if (m_countTimeAnim > UNSEEN) return;
-        if (Level.I?.IsCalm() == false || TutorialManager.Instance.IsShowingButtonTUT())
+        if (Level.I?.IsInFight() == true || TutorialManager.Instance.IsShowingButtonTUT())
         {
             m_text.Alpha = 0f;
             return;

@@ -11,6 +11,7 @@ public sealed class UITutorialPage : UIPage
     private const float RING_SPEED = -60f;                         // degrees per second
     private const float BREATH = 0.04f, BREATH_SPEED = 4f;         // share of the ring's size; radians per second
     private const float BURST = 5f, GONE_RING = 1f;                // sizes per second that it grows when the lesson is over, and how many until it is gone
+    private const float JUMP = 14f, JUMP_TIME = 0.3f;              // canvas units and seconds of the hint's jump at a wrong press
     private const float BOB = 4f, BOB_SPEED = 12.6f;               // canvas units; radians per second
     private const float NOD = 3f, NOD_TIME = 0.2f;                 // of a portrait, at each line
     private const float NARRATOR_OUT = 2.167f;                     // seconds until he is gone; a press sends him away at once
@@ -18,7 +19,8 @@ public sealed class UITutorialPage : UIPage
     private const float BELOW = 16f, ABOVE = 36f;                  // from the picture's edge to the box; a portrait stands out of it
     private const float GONE = 18f;                                // units that the hero has run on since a line began
     private const float LOOK = 1f, LETTER = 0.045f;                // seconds to find a line, and to read each of its letters
-    private const float GLANCE = 1f;                               // seconds that a whole line stands before the key that also strikes turns it, and until one knows it
+    private const float GLANCE = 1f;                               // seconds that a whole line stands until one knows it
+    private const float HAMMERING = 0.25f;                         // seconds between the blows of somebody who doesn't look up
     private const float HINT_READ = 3f;                            // seconds that a hint outlives its lesson
     private const int SPEECH_SPEED = 2, HINT_SPEED = 1;            // letters each step
 
@@ -39,13 +41,15 @@ public sealed class UITutorialPage : UIPage
 
     private readonly Typewriter m_typewriter = new();
     private Vector2 m_ringSize = Vector2.One;
-    private float m_time, m_burst, m_nod;
+    private Vector2 m_hintPlace;
+    private float m_time, m_burst, m_nod, m_jump;
     private string m_speaker = "";
     private bool m_leaves;                                                      // the narrator goes
     private bool m_isBoxPlaced;
     private TouchButtons? m_thumbs;                                             // whose button the lesson is about
     private float m_stood, m_stays;                                             // seconds that the line has stood; that the hint still stays
-    private float m_heardAt;                                                    // where the hero was when the line began
+    private float m_heardAt;                                                    // where the hero was when the line began; the narrator's first one
+    private float m_sinceBlow;                                                  // seconds
 
     public static UITutorialPage? instance { get => Only<UITutorialPage>.One; private set => Only<UITutorialPage>.One = value; }
 
@@ -58,6 +62,7 @@ public sealed class UITutorialPage : UIPage
     protected override void OnCreated()
     {
         instance = this;
+        m_hintPlace = m_speechBoxButton.Get<Area>()!.At;
         HideAllTutorial();
         base.OnCreated();
     }
@@ -67,6 +72,7 @@ public sealed class UITutorialPage : UIPage
         if (m_enabled || m_stays <= 0f) base.OnFrame();
         else m_stays -= Delta;
         m_time += Delta;
+        m_sinceBlow += Delta;
         if (m_tutorialButton.IsOn) MoveRing();
         if (m_tutorialSpeech.IsOn) MoveSpeech();
         if (!m_enabled) return;
@@ -76,6 +82,8 @@ public sealed class UITutorialPage : UIPage
             TutorialManager.Instance.NextTutorialSpeech();
         }
         else if (m_tutorialSpeech.IsOn && m_speechBoxSpeech.IsOn && !m_leaves && Level.I is { m_paused: false } level) GoOnWithout(level);
+        if (World.Input.WentDown(Key.Space)) m_sinceBlow = 0f;
+        if (TutorialManager.Instance.IsShowingButtonTUT() && IsRaycasterEnable() && Player.I?.GetInput()?.IsBarredPressed() == true) Insist();
     }
 
     protected override void OnDeactivated()
@@ -90,7 +98,7 @@ public sealed class UITutorialPage : UIPage
     {
         bool gone = MathF.Abs(level.m_player.Object.Position.X - m_heardAt) > GONE;
         if (gone && m_ash_Skel.Object.IsActive) TutorialManager.Instance.HideTutorial();    // his lessons wait there
-        else if (gone || (IsRead && level.IsSomebodyToStrike())) TutorialManager.Instance.NextTutorialSpeech();
+        else if (gone || (IsRead && !IsLesson && level.IsSomebodyToStrike())) TutorialManager.Instance.NextTutorialSpeech();
     }
 
     /// <summary>The hand, the ring and the hint, for one button.</summary>
@@ -182,7 +190,7 @@ public sealed class UITutorialPage : UIPage
         m_tutorialSpeech.SetActive(true);
         m_speechBoxSpeech.SetActive(true);
         m_stood = 0f;
-        m_heardAt = Level.I?.m_player.Object.Position.X ?? 0f;
+        if (!m_isBoxPlaced || !m_ash_Skel.Object.IsActive) m_heardAt = Level.I?.m_player.Object.Position.X ?? 0f;
         HideAllAvatar();
         string tag = SpeakerTag.TakeFrom(ref str);
         if (tag == SpeakerTag.COMPLETE) m_avatarLvComplete.SetActive(true);
@@ -192,6 +200,7 @@ public sealed class UITutorialPage : UIPage
         SoundManager.PlaySoundEvent("event:/ui/BtPopupPreviewCombo");
         ShowDialogTUT(str);
         if (!m_isBoxPlaced) PlaceBox();    // by now it is there
+        m_avatar.LocalScale = Vector2.One;    // a quick press has cut its pop-up short
         if (tag != m_speaker && m_avatar.IsOn) StartRoutine(AnimPopup.Popup(m_avatar, 0.6f, 1f, 30f, 10f));
         m_speaker = tag;
     }
@@ -279,12 +288,19 @@ public sealed class UITutorialPage : UIPage
     }
 
     /// <summary>Anywhere. What lies under another page doesn't hear it, and who has something to strike strikes.</summary>
-    private bool IsNextPressed() => IsRaycasterEnable() && World.Input.WantsToGoOn && (CanSpaceTurn || !World.Input.WentDown(Key.Space));
+    private bool IsNextPressed() => IsRaycasterEnable() && World.Input.WantsToGoOn && ((CanSpaceTurn && !IsInTheAir) || !World.Input.WentDown(Key.Space));
+
+    /// <summary>There that key dives, or would like to.</summary>
+    private static bool IsInTheAir => Player.I.Exists() && !Player.I.IsOnGround();
 
     /// <summary>That key strikes as well: whoever hammers on it must have seen the line. Until then, and while there is somebody to strike, it strikes. Before a keeper nobody does.</summary>
     private bool CanSpaceTurn =>
         !Player.I.Exists() || Level.I is not { } level || level.IsMeetBoss()
-        || ((IsKnown || m_leaves || !m_speechBoxSpeech.IsOn) && !level.IsSomebodyToStrike());
+        || ((IsKnown || (m_stood > 0f && m_sinceBlow > HAMMERING) || m_leaves || !m_speechBoxSpeech.IsOn)
+            && (!level.IsSomebodyToStrike() || (IsLesson && TutorialManager.Instance.m_listSpeechesCurrent is { Count: > 0 })));
+
+    /// <summary>The narrator speaks, and who stands near is there to try his last words on: they stay until that is done.</summary>
+    private bool IsLesson => m_ash_Skel.Object.IsActive && Level.I?.IsDummyNear() == true;
 
     private Sprite? PortraitOf(string tag) => tag switch
     {
@@ -312,6 +328,14 @@ public sealed class UITutorialPage : UIPage
 
     private static void Play(Puppet puppet, string clip) => puppet.Play(clip, clip.Contains("Loop", StringComparison.Ordinal));
 
+    /// <summary>No other button works now: the hint jumps.</summary>
+    private void Insist()
+    {
+        if (m_jump > 0f) return;
+        m_jump = JUMP_TIME;
+        SoundManager.PlaySoundEvent("event:/gameplay/Effect/TutorialFree");
+    }
+
     /// <summary>It turns and breathes, and bursts at the right press.</summary>
     private void MoveRing()
     {
@@ -320,6 +344,8 @@ public sealed class UITutorialPage : UIPage
         m_ring.SetActive(m_thumbs?.AreShown != false && m_burst < GONE_RING);    // who plays with keys reads which one
         m_skelHand.Object.SetActive(m_ring.IsActive);
         m_ring.LocalScale = m_ringSize * (1f + BREATH * MathF.Sin(m_time * BREATH_SPEED) + m_burst);
+        m_jump = MathF.Max(m_jump - Delta, 0f);
+        m_speechBoxButton.Get<Area>()!.At = m_hintPlace + new Vector2(0f, JUMP * MathF.Sin(m_jump / JUMP_TIME * MathF.PI));
         if (Level.I is { } level && level.m_hud.IsEnabled() && GetSortingOrder() < level.m_hud.GetSortingOrder()) UpdateSortingOrder();    // the HUD comes back after a speech
     }
 

@@ -10,7 +10,6 @@ public sealed class VaultBeat : Beat
     public override void Build(Road road)
     {
         road.Floor(18f);
-        if (Name.Length > 0) road.Put("Speech", 0f, 0f, ("name", Name), ("tutorialName", Name));    // below: up there is no time to read
         road.Branch(0f, FLOOR / 2f, 3f);
         SecretRoom.Build(road, 3f, FLOOR, 15f, 4.4f);
         road.Put("LooseLamp", 4.2f, FLOOR - 0.6f);    // over the way up
