@@ -1,10 +1,11 @@
 namespace Halvanes;
 
-/// <summary>The vault behind a guardian. While it is shut it knocks when the hero comes by, and nothing tells him to go on. Blows only ring on it, and it says who has the key. When the guardian is down its door rolls aside; the diamond has jumped out by then.</summary>
+/// <summary>The vault behind a guardian. While it is shut it knocks when the hero comes by, and nothing tells him to go on. Blows only ring on it, and it says who has the key. When the guardian is down its door rolls aside; the diamond has jumped out by then. Has chance given none, his key was the wrong one, and it stays shut.</summary>
 public class VaultSkel : Component
 {
     private const float BEFORE = 18f, BEHIND = 4f;    // units from it where he can still turn back
     private const float EVERY = 2.5f;                 // seconds between two knocks
+    private const float TRIES = 1.5f;                 // seconds that the wrong key takes: the coins have been taken
 
     private static readonly Vector3 ABOVE = new(0f, 3f, 0f);
     private static readonly Colour WORDS = new(0, 255, 255);
@@ -16,6 +17,7 @@ public class VaultSkel : Component
     private RootPlatform? m_room;
     private bool m_open;
     private float m_quiet;    // seconds since it knocked
+    private float m_tried;    // seconds that a wrong key has been in it
     private double m_saidAt = -EVERY;
 
     protected override void OnFirstFrame()
@@ -31,7 +33,13 @@ public class VaultSkel : Component
         if (m_room?.AreAllSecretEnemiesDeath() != true)
         {
             Call();
-            Ring();
+            Ring("VAULT_SHUT");
+            return;
+        }
+        if (Level.I is { m_LevelPlatform.m_info: var info } && !UserStorageHandler.Instance.WasDiamondGet(info))
+        {
+            Try();
+            Ring("VAULT_WRONG_KEY");
             return;
         }
         m_open = true;
@@ -40,11 +48,24 @@ public class VaultSkel : Component
         foreach (string name in GONE) m_skel.FindSlot(name)!.Hidden = true;
     }
 
-    private void Ring()
+    private void Ring(string textId)
     {
-        if (Level.I is not { } level || !m_blow.Rings(level, m_skel) || World.Clock.Now - m_saidAt < EVERY) return;
+        if (Level.I is { } level && m_blow.Rings(level, m_skel) && World.Clock.Now - m_saidAt >= EVERY) Say(textId);
+    }
+
+    private void Say(string textId)
+    {
         m_saidAt = World.Clock.Now;
-        TextPopupHandler.I?.ShowText(Object.Position + ABOVE, theLocalizer.GetText("VAULT_SHUT"), WORDS);
+        TextPopupHandler.I?.ShowText(Object.Position + ABOVE, theLocalizer.GetText(textId), WORDS);
+    }
+
+    private void Try()
+    {
+        if (m_tried >= TRIES) return;
+        m_tried += Delta;
+        if (m_tried < TRIES) return;
+        Knock();
+        Say("VAULT_WRONG_KEY");
     }
 
     private void Call()
@@ -54,6 +75,11 @@ public class VaultSkel : Component
         if (level.m_hud.m_textTutorialGo is { IsActive: true } go) go.SetActive(false);
         if (m_quiet < EVERY) return;
         m_quiet = 0f;
+        Knock();
+    }
+
+    private void Knock()
+    {
         SoundManager.PlaySoundEvent("event:/gameplay/Effect/VaultKnock", 1f, Object);
         m_skel.Play("Knock");
         m_skel.Queue("IdleLoop", loop: true);

@@ -127,6 +127,17 @@ public class HubTests
         Assert.That((m_level.IsFinshed(), m_game.Find<DiamondPickup>().Exists()), Is.EqualTo((false, true)));
     }
 
+    /// <summary>For the third one chance decides. A vault never opens empty: then it says that the key was wrong.</summary>
+    [Test]
+    public void AVaultKeepsItsDiamondUntilItsTime()
+    {
+        Open("<ShortcutVirus at=\"30,0\"/><Vault at=\"14,0\"/><BigShortcutVirus at=\"9,0\"><EnemyOverrideSettings SECRET_AREA=\"true\" DONT_NEED_TO_KILL=\"true\" DONT_MOVE=\"true\"/></BigShortcutVirus>");
+        for (int map = 4; map < 6; map++) UserStorageHandler.Instance.SetDiamondOwned(map);
+        m_level.m_activeList.Find(enemy => enemy.IsBigEnemy())!.TakeDamage(1000, Vector3.UnitX, true, false);
+        m_game.StepUntil(() => m_game.Sees("VAULT_WRONG_KEY"));
+        Assert.That(UserStorageHandler.Instance.GetDiamondCount(), Is.EqualTo(2));
+    }
+
     /// <summary>The way home is open, but whoever guards a secret can still be beaten, and pays.</summary>
     [Test]
     public void AGuardFightsToTheEnd()
