@@ -7,6 +7,8 @@ public class SwitchSkin : Component
 
     public string m_rest = "";                     // what he does in place of idling, e.g. "SitLoop"
 
+    private int m_hat;                             // that he has on
+
     /// <summary>The one who shows.</summary>
     public BTCUISkel? m_vuzSkel { get; private set; }
 
@@ -14,17 +16,18 @@ public class SwitchSkin : Component
 
     protected override void OnActivated() => UpdateSkin();
 
-    /// <summary>Another page may have changed him.</summary>
+    /// <summary>Another page may have changed him, or his hat.</summary>
     protected override void OnFrame()
     {
-        if (m_vuzSkel != Chosen) UpdateSkin();
+        if (m_vuzSkel != Chosen || m_hat != UserStorageHandler.Instance.GetCurrentHat()) UpdateSkin();
     }
 
     public void UpdateSkin()
     {
         m_vuzSkel = Chosen;
         foreach (BTCUISkel hero in m_characterSkelUIs) hero.Object.SetActive(hero == m_vuzSkel);
-        m_vuzSkel.UpdateHat(UserStorageHandler.Instance.GetCurrentHat());
+        m_hat = UserStorageHandler.Instance.GetCurrentHat();
+        m_vuzSkel.UpdateHat(m_hat);
         m_vuzSkel.Rest(m_rest);
     }
 

@@ -53,6 +53,22 @@ public sealed class HatTests
         Assert.That(State.Worn, Is.EqualTo(1));
     }
 
+    [Test]
+    public void TheHeroOnTheMapWearsHisNewHat()
+    {
+        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", store =>
+        {
+            MapTests.AsKnown(store);
+            store.AddCoins(250, true);
+        });
+        foreach (string button in (string[])["PlayerUpgradeButton", "SkinButton", "HatNodeButton1", "UpgradeButton", "BackButton", "BackButton"])
+        {
+            game.Click(button);
+            game.Step(40);
+        }
+        Assert.That(MapHandler.I!.m_avata.m_heroes.m_vuzSkel!.m_hatSkin!.m_renderer!.Sprite, Is.EqualTo(CharacterResources.I!.GetCurrResource().GetHatIcon(1)));
+    }
+
     /// <summary>Every hat on every hero, in all kinds of poses.</summary>
     [Test]
     public void HatsSitWell()

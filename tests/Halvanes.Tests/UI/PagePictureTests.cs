@@ -58,7 +58,11 @@ public sealed class PagePictureTests
             game.Click("MissionButton");
             game.Step(60);
         },
-        ["revive"] = game => Open<UIRevivePage>(game),
+        ["revive"] = game =>
+        {
+            UserStorageHandler.Instance.GetPlayerData().GetCharacterData(-1).m_hatSkin = 10;
+            Open<UIRevivePage>(game);
+        },
         ["reward"] = game => UIReward.I!.ShowReward(theLocalizer.GetText("MENU_DAILY_RANK_REWARD_TITLE"), 500),
         ["upgrade"] = game => OpenUpgrades(UIUpgradePage.TAB.Character),
         ["upgrade-weapons"] = game => OpenUpgrades(UIUpgradePage.TAB.Weapon),

@@ -39,7 +39,9 @@ public class SkelSkin : Component
     /// <summary>After each new pose.</summary>
     protected virtual void UpdateComplete(Puppet puppet)
     {
-        if (m_attachBone is not null) PutOn(Object, m_attachBone, m_localAngle);
+        if (m_attachBone is null) return;
+        PutOn(Object, m_attachBone, m_localAngle);
+        Object.LocalScale = new Vector2(m_attachBone.IsMirrored ? -1f : 1f, 1f);
     }
 
     /// <summary>The puppet has another body than before.</summary>

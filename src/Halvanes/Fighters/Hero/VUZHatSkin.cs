@@ -35,7 +35,6 @@ public sealed class VUZHatSkin : SkelSkin
     protected override void UpdateComplete(Puppet puppet)
     {
         base.UpdateComplete(puppet);
-        Object.LocalScale = new Vector2(puppet.FlipX ? -1f : 1f, 1f);
         bool headless = m_head is null or { Hidden: true } or { Part: "none" };
         Renderer.Enabled = !headless;
         if (m_coin is not null && !headless) m_coin.Hidden = Renderer.Sprite is not null;
