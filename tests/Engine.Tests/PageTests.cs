@@ -195,6 +195,14 @@ public sealed class PageTests
         m_game.Step();
         m_game.Press(Key.Enter);    // straight on
         Assert.That(clicked, Does.EndWith("under yes "));
+        m_game.Press(Key.Space);
+        Assert.That(clicked, Does.EndWith("under yes "), "that is for what he has chosen");
+
+        Button dark = box.Find("dark")!.Get<Button>()!;
+        dark.Clicked += _ => clicked += "anywhere ";
+        box.Get<Steering>()!.Main = [dark];
+        m_game.Press(Key.Space);
+        Assert.That(clicked, Does.EndWith("anywhere "));
     }
 
     private static SceneObject Add(SceneObject parent, string name, Vector2 size)

@@ -12,7 +12,10 @@ public sealed partial class Steering : Component
     /// <summary>For pages that open while the player still hammers on Space.</summary>
     public bool EnterOnly { get; set; }
 
-    /// <summary>Enter presses the first of these that can be pressed, as long as no other is chosen.</summary>
+    /// <summary>The page has just come by itself: a key that was meant for the one before presses nothing here.</summary>
+    public bool Waits { get; set; }
+
+    /// <summary>Enter presses the first of these that can be pressed, as long as no other is chosen. One as large as the screen takes any press, so Space counts, too.</summary>
     public Button[] Main { get; set; } = [];
 
     /// <summary>Where the arrow keys begin. Without one it is the main button.</summary>
@@ -49,12 +52,16 @@ public sealed partial class Steering : Component
         }
         if (way != Vector2.Zero) Choose(way);
         m_choice = Chosen;
+        if (Waits) return;
         if (Chosen is { } chosen)
         {
             if (World.Input.Take(Key.Enter) || (!EnterOnly && World.Input.Take(Key.Space))) Press(chosen);
         }
-        else if (FindMain() is { } main && World.Input.Take(Key.Enter)) Press(main);
+        else if (FindMain() is { } main && (World.Input.Take(Key.Enter) || (!EnterOnly && IsGround(main) && World.Input.Take(Key.Space)))) Press(main);
     }
+
+    /// <summary>Nothing is chosen any more, also when a page over this one has closed.</summary>
+    public void Forget() => m_choice = Chosen = null;
 
     /// <summary>Whoever closes for good begins anew next time. Who only makes room for another page waits to come back.</summary>
     internal override void Leave()

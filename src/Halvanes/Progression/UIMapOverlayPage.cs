@@ -25,7 +25,7 @@ public sealed partial class UIMapOverlayPage : UIPage
         base.OnFirstFrame();
         UserStorageHandler store = UserStorageHandler.Instance;
         if (MissionHandler.HAVE_MISSION_COMPLETE || store.IsBeginner()) return;    // one thing at a time, and nothing at first
-        if (LoadDataForLevel.m_levelSelected is { IsNormalLevel: true } last && !store.IsLevelFinished(last)) return;    // he has lost there, and Enter leads back: it must not buy a move
+        if (!IsEnabled() || !IsOnTopUI()) return;    // whoever is led back into his level hasn't come to buy: the next visit offers it
         m_hasAsked = CheckForceUpgrade() || CheckForceUnlock();
     }
 
@@ -80,6 +80,7 @@ public sealed partial class UIMapOverlayPage : UIPage
             upgrades.m_tab = UIUpgradePage.TAB.Character;
             upgrades.UpdateTab();
             upgrades.SetForcusSkillUpgrade();
+            upgrades.LeadBack();
         }
         UserStorageHandler.Instance.Save();
     }

@@ -27,9 +27,10 @@ public class UpgradePageTests
         Assert.That((Coins, LevelOf(node)), Is.EqualTo((coins - price, level + 1)), "it outlives the game");
     }
 
-    /// <summary>Whoever hammers on Enter until the cheer is over finds his other coins where they were. An arrow or a breath, and it buys again.</summary>
-    [Test]
-    public void HammeringOnEnterBuysOnce()
+    /// <summary>Whoever presses Enter until the cheer is over, or long after it, finds his other coins where they were. It buys again when he has chosen again, with an arrow key or the mouse.</summary>
+    [TestCase("")]
+    [TestCase("SkillNodeButton0")]
+    public void EnterBuysOncePerChoice(string clicked)
     {
         Open(1000);
         m_game.Step(60);
@@ -39,7 +40,11 @@ public class UpgradePageTests
             m_game.Step(20);
         }
         Assert.That((Coins, m_game.Sees("MENU_MOVES")), Is.EqualTo((960, true)));
-        m_game.Press(Key.Right);
+        m_game.Step(300);
+        m_game.Press(Key.Enter);
+        Assert.That(Coins, Is.EqualTo(960));
+        if (clicked.Length > 0) m_game.Click(clicked);
+        else m_game.Press(Key.Right);
         m_game.Press(Key.Enter);
         Assert.That(Coins, Is.EqualTo(660));
     }
@@ -60,7 +65,7 @@ public class UpgradePageTests
         m_game.StepUntil(() => UIHandler.I!.IsCurrMenu(typeof(UIUpgradePage)));
         m_game.Step(60);
         m_game.Press(Key.Enter);
-        Assert.That(Coins, Is.LessThan(850), "and after a breath it buys again");
+        Assert.That(Coins, Is.EqualTo(850), "he has not chosen the next level");
     }
 
     [Test]

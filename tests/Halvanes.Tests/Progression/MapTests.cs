@@ -93,8 +93,9 @@ public sealed class MapTests
         Assert.That((game.Sees(text), UIHandler.I!.GetMenu<UIUpgradePage>()!.m_playerSkillList.GetSkillSelected()!.m_lvl), Is.EqualTo((true, level)));
         game.Press(Key.Enter);
         game.Step(60);
-        UIHandler.I!.PopMenu();
+        game.Press(Key.Enter);
         game.StepUntil(() => game.Sees("LOC_1_3_DESC"));
+        Assert.That(UserStorageHandler.Instance.GetPlayerData().m_uCoins, Is.GreaterThanOrEqualTo(10_000), "who presses Enter to get on buys nothing");
         game.Reopen();
         game.Step(60);
         Assert.That(game.Sees(text), Is.False);

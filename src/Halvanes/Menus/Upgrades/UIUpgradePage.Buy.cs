@@ -3,8 +3,6 @@ namespace Halvanes;
 /// <summary>Coins become levels.</summary>
 public sealed partial class UIUpgradePage
 {
-    private const float CALM = 0.7f;               // seconds without a press
-
     public UpgradeButton m_upgradeButton = null!;
     public SceneObject m_btnUpgrade = null!;       // all that belongs to it
     public SceneObject m_btUpgradeGlow = null!;    // the coins suffice
@@ -12,9 +10,9 @@ public sealed partial class UIUpgradePage
     public PickupUpgrade m_pickupUpgrade = null!;
     public bool m_isCanUpgradePickup = true;       // no weapon or helper is being celebrated
 
-    private bool m_hasBought;
-    private float m_calm;
+    private bool m_waitsForChoice;                 // else Enter buys
 
+    private Steering Keys => Object.Get<Steering>()!;
     private Button BuyButton => m_upgradeButton.Object.Get<Button>()!;
 
     /// <summary>What the open tab's upgrades bring and cost.</summary>
@@ -53,20 +51,22 @@ public sealed partial class UIUpgradePage
         else if (m_isCanUpgradePickup) BuyPickup(node, price);
     }
 
-    /// <summary>After a purchase Enter buys nothing more until the player has chosen again or taken a breath: he may hammer on it to see the cheer end.</summary>
-    private void GuardEnter(bool hasBought)
+    /// <summary>The page has opened by itself, and the player may still press Enter to get on: that leads back.</summary>
+    public void LeadBack() => WaitForChoice(Object.Find("BackButton")!.Get<Button>()!);
+
+    /// <summary>Enter buys nothing until the player has chosen again, by arrow, mouse or finger: he may press it to get on.</summary>
+    /// <param name="main">What it presses instead.</param>
+    private void WaitForChoice(params Button[] main)
     {
-        if (hasBought) World.Input.Chosen = null;
-        m_hasBought = hasBought;
-        m_calm = 0f;
-        Object.Get<Steering>()!.Main = hasBought ? [] : [BuyButton];
+        m_waitsForChoice = true;
+        Keys.Forget();
+        Keys.Main = main;
     }
 
-    private void WaitForCalm()
+    private void LetEnterBuy()
     {
-        bool hammers = World.Input.IsDown(Key.Enter) || World.Input.WentDown(Key.Enter) || !IsEnabled() || !IsRaycasterEnable();
-        m_calm = hammers ? 0f : m_calm + Delta;
-        if (m_calm > CALM || World.Input.Chosen is not null) GuardEnter(false);
+        m_waitsForChoice = false;
+        Keys.Main = [BuyButton];
     }
 
     private void BuyCombo(UISkillNode node, int price)
@@ -105,7 +105,7 @@ public sealed partial class UIUpgradePage
     private void Pay(int price, string what)
     {
         UserStorageHandler.Instance.RemoveCoins((uint)price, false);
-        GuardEnter(true);
+        WaitForChoice();
         HAnalytics.LogEvent(AK.GetString(AK.CURRENCY, AK.SPEND, AK.COINS), HAnalytics.GetParameter(AK.GetString(AK.UPGRADE, what), (float)price));
     }
 }

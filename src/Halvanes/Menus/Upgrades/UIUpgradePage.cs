@@ -38,8 +38,8 @@ public sealed partial class UIUpgradePage : UIPage
     {
         base.OnFrame();
         m_selectedSkill?.OnUpdate();
-        if (m_hasBought) WaitForCalm();
-        m_enterKey.SetActive(!m_hasBought && (World.Input.Chosen is null || World.Input.Chosen == BuyButton));
+        if (m_waitsForChoice && Keys.Chosen is not null) LetEnterBuy();
+        m_enterKey.SetActive(!m_waitsForChoice && (World.Input.Chosen is null || World.Input.Chosen == BuyButton));
     }
 
     public override void Enable(bool bEnable)
@@ -68,6 +68,7 @@ public sealed partial class UIUpgradePage : UIPage
             case "CharactersButton" or "WeaponsButton" or "SkillsButton":
                 m_tab = name == "CharactersButton" ? TAB.Character : name == "WeaponsButton" ? TAB.Weapon : TAB.Skill;
                 UpdateTab();
+                LetEnterBuy();
                 break;
             case "NextLevelButton" or "PreLevelButton":
                 if (m_selectedSkill is null) break;
@@ -87,6 +88,7 @@ public sealed partial class UIUpgradePage : UIPage
                 if (button.Object.Get<UISkillNode>() is { } node)
                 {
                     Select(node);
+                    LetEnterBuy();
                     if (World.Input.Chosen == button && BuyButton.Object.IsOn) World.Input.Chosen = BuyButton;    // Enter chooses a move, and Enter buys it
                 }
                 else if (button.Object.Get<UICharacterNode>() is { } character) Select(character);
@@ -217,7 +219,7 @@ public sealed partial class UIUpgradePage : UIPage
     /// <summary>The page below may want its own music.</summary>
     protected override void Close()
     {
-        GuardEnter(false);
+        LetEnterBuy();
         MusicManager.Instance.SwitchMusic("event:/gameplay/Music/MusicMainMenu");
         base.Close();
     }
