@@ -12,8 +12,10 @@ public sealed class UIStaminaPage : UIPage
     public SceneObject m_filmButton = null!;     // hidden while nobody shows any
     public SceneObject m_friendsButton = null!;  // and while no letter can be sent
 
+    public static int KeyPrice => (int)GameCfg.I!.m_shopCfgs.GetItem(ShopItem.BUY_A_STAMINA, out _).m_price;
+
     /// <summary>What keys are for, and how to get one.</summary>
-    public static string Explain() => theLocalizer.Format("MENU_KEYS_DESC", GameCfg.I!.m_shopCfgs.GetItem(ShopItem.BUY_A_STAMINA, out _).m_price);
+    public static string Explain() => theLocalizer.Format("MENU_KEYS_DESC", KeyPrice);
 
     protected override void OnActivated()
     {
@@ -55,7 +57,7 @@ public sealed class UIStaminaPage : UIPage
         UIHandler.I?.ClearMenuStack();
         if (MapHandler.I is not { } map) return;
         map.m_mapOverlayUI.Enable(true);
-        map.OpenCard();
+        map.SetPosSelectLevel(map.GetLevelLoc(map.GetInfoLevelCurrent())!);    // he may still be on his way there
     }
 
     protected override void Close()
@@ -65,6 +67,14 @@ public sealed class UIStaminaPage : UIPage
         if (MapHandler.I is not { } map) return;
         map.m_mapOverlayUI.Enable(true);
         SoundManager.UIMoveIn();
+    }
+
+    /// <summary>Also while the page is closed.</summary>
+    public void BuyKey()
+    {
+        UIShopItem item = Object.GetBelow<UIShopItem>()!;
+        item.ResetMe();
+        Buy(item);
     }
 
     private void Buy(UIShopItem item)

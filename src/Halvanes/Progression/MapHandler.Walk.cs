@@ -119,6 +119,7 @@ public sealed partial class MapHandler
         if (LEADS_BACK)
         {
             LEADS_BACK = false;
+            if (!UserStorageHandler.Instance.HaveEnoughKeys(1)) m_staminaUI.BuyKey();    // it was in the price that he has agreed to
             OpenCard();
             if (UIHandler.I?.GetMenu<UIMapPlayPopup>() is { } card && card.IsEnabled()) card.Object.Get<Steering>()!.Main[0].Click();
             return;

@@ -114,6 +114,7 @@ public sealed partial class UIMapPlayPopup
         HideAllGlow();
         SoundManager.PlaySoundEvent("event:/ui/UiSetTick");
         item.SetTick(true);
+        PlayerManager.BoosterPrice = item.GetPrice();
         store.RemoveCoins((uint)item.GetPrice(), false);
         SoundEffectSelectBooster(item);
     }
@@ -128,7 +129,7 @@ public sealed partial class UIMapPlayPopup
 
     private static void GiveBack(UIBoosterItem item)
     {
-        UserStorageHandler.Instance.AddCoins((uint)item.GetPrice(), false);
+        UserStorageHandler.Instance.AddCoins((uint)PlayerManager.BoosterPrice, false);    // he may have been given one since
         item.SetTick(false);
     }
 

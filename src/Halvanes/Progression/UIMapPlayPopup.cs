@@ -62,7 +62,9 @@ public sealed partial class UIMapPlayPopup : UIPage
         UnfoldMissions();
         DescribeBoosters();
         if (m_showBoosterTUT && m_fTransitionFactor > 0.9f && IsEnabled()) IntroduceBoosters();
-        if (IsEnabled() && IsOnTopUI() && Object.Get<Steering>() is { Chosen: null } keys && World.Input.Take(Key.Space))
+        Steering keys = Object.Get<Steering>()!;
+        keys.Waits = m_fTransitionFactor < 0.9f;
+        if (IsEnabled() && IsOnTopUI() && !keys.Waits && keys.Chosen is null && World.Input.Take(Key.Space))
             keys.Main[0].Click();    // on the map that key has opened the card
     }
 

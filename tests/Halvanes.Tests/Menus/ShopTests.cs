@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Halvanes.Tests;
 
 /// <summary>Where coins and keys come from when they run out.</summary>
@@ -101,5 +103,28 @@ public class ShopTests
         m_game.Step(40);
         m_game.Click("KeyRow");
         m_game.Step(40);
+    }
+
+    /// <summary>The hero is still on his way to what he has just opened.</summary>
+    [TestCase(2)]
+    [TestCase(45)]
+    public void ABoughtKeyOpensTheLevelOnItsCard(int steps)
+    {
+        m_game = HeadlessGame.Open("Stage001Scene", store =>
+        {
+            MapTests.Win(store, [.. Enumerable.Range(0, 8).Select(static level => new LevelInfo(0, 0, level))]);
+            store.GetPlayerData().m_uCoins = 50;
+            store.RemoveKeys(5, true);
+        });
+        m_game.Step(steps);
+        m_game.Click("KeyRow");
+        m_game.Click("BuyStaminaButton");
+        m_game.StepUntil(() => m_game.Sees("LOC_2_1_DESC"));
+        m_game.Press(Key.Enter);    // that was for the map
+        m_game.Step(60);
+        Assert.That(UserStorageHandler.Instance.HaveEnoughKeys(1), Is.True);
+        m_game.Press(Key.Enter);
+        m_game.StepUntil(() => Level.I is not null, 30f);
+        Assert.That((m_game.World.Scenes.Active, Level.I!.m_LevelPlatform.Object.Name), Is.EqualTo(("IngameScene", "2-1")));
     }
 }

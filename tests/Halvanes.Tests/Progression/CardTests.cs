@@ -21,6 +21,30 @@ public sealed class CardTests
         Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(100));
     }
 
+    /// <summary>Paid in one run and not needed; then a present brings another one of its kind.</summary>
+    [TestCase(true, 50, 1), TestCase(false, 100, 1)]
+    public void ABoosterThatWasPaidTakesNoneOfHisOwn(bool uses, int coins, int owned)
+    {
+        using HeadlessGame game = OpenMap(static store => store.AddCoins(100, true));
+        int Owned() => UserStorageHandler.Instance.GetPlayerData().m_boosters[(int)PlayerManager.Booster.Shield];
+        game.Click("Location1-1");
+        game.Step(60);
+        game.Click("BoosterButton3");
+        game.Click("PlayButton");
+        game.StepUntil(() => game.Find<UIHud>()?.IsEnabled() == true, 30f);
+        UserStorageHandler.Instance.GetPlayerData().m_boosters[(int)PlayerManager.Booster.Shield]++;
+        if (uses) game.Press(Key.B);
+        else
+        {
+            game.World.Scenes.Load("Stage001Scene");
+            game.Step(60);
+            game.Click("Location1-1");
+            game.Step(60);
+            game.Click("CloseButton");
+        }
+        Assert.That((UserStorageHandler.Instance.GetCoins(), Owned()), Is.EqualTo((coins, owned)));
+    }
+
     [Test]
     public void TheBestRunStandsOnTheCard()
     {
@@ -105,6 +129,20 @@ public sealed class CardTests
         Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo((coins, kept)));
     }
 
+    /// <summary>Neither leads through the level where it stands.</summary>
+    [TestCase("0-0"), TestCase("Arena")]
+    public void AFlagOutlivesLessonAndArena(string level)
+    {
+        using HeadlessGame game = HeadlessGame.OpenLevel(level, static store =>
+        {
+            MapTests.Win(store, new LevelInfo(0, 0, 0));
+            store.SaveCheckPoint(0, 0, 1, 3);
+        });
+        game.Step();
+        Level.I!.Finished(true);
+        Assert.That(UserStorageHandler.Instance.CheckExistCheckPoint(), Is.True);
+    }
+
     /// <summary>Not even with START OVER chosen.</summary>
     [Test]
     public void EnterAloneNeverLosesAFlag()
@@ -162,6 +200,15 @@ public sealed class CardTests
         game.Touch(new Vector2(button.X, button.Y) * game.World.Screen.Size / game.World.Screen.CanvasSize);
         game.StepUntil(() => game.Sees("MENU_MOVES"));
         Assert.That(UIInformPage.instance!.IsEnabled(), Is.False);
+    }
+
+    [Test]
+    public void EscapeClosesTheCardTogetherWithItsHint()
+    {
+        using HeadlessGame game = OpenHint();
+        game.Press(Key.Escape);
+        game.Step(60);
+        Assert.That((game.Sees("TUT_BOOSTER_UNLOCK"), game.Shows("PlayButton"), game.World.Scenes.Active), Is.EqualTo((false, false, "Stage001Scene")));
     }
 
     /// <summary>The first one takes the hint away, the next one chooses.</summary>

@@ -189,17 +189,19 @@ public sealed class InLevelTests
             return;
         }
         game.Step(60);
+        Assert.That(game.Sees("MENU_REVIVE_TITLE"), Is.False, "he has answered");
         game.Press(Key.Escape);    // what is paid can't be given up
         game.StepUntil(() => !level.m_player.IsDeath(), limit: 6f);
         Assert.That(level.IsFinshed(), Is.False);
     }
 
-    /// <summary>One press of Enter leads back to the check point, more of them sooner. That costs two coins, however many he has.</summary>
+    /// <summary>One press of Enter leads back to the check point, more of them sooner. That costs what the button says, however many coins he has.</summary>
     /// <param name="every">Steps from one press to the next.</param>
-    [TestCase(10, 12, 3f)]
-    [TestCase(500, 12, 3f)]
-    [TestCase(500, 6000, 8f)]
-    public void WhoPressesEnterIsSoonBackAtTheFlag(int coins, int every, float limit)
+    [TestCase(10, 1, 12, 3f, "MENU_CHECKPOINT_PRICE", 2)]
+    [TestCase(500, 1, 12, 3f, "MENU_CHECKPOINT_PRICE", 2)]
+    [TestCase(500, 1, 6000, 8f, "MENU_CHECKPOINT_PRICE", 2)]
+    [TestCase(4, 0, 6000, 8f, "MENU_NEW_KEY_PRICE", 4)]
+    public void WhoPressesEnterIsSoonBackAtTheFlag(int coins, int keys, int every, float limit, string says, int price)
     {
         LevelInfo info = new(0, 0, 2);
         using HeadlessGame game = HeadlessGame.OpenLevel("1-3", store =>
@@ -207,6 +209,7 @@ public sealed class InLevelTests
             MapTests.Win(store, new LevelInfo(0, 0, 0), new LevelInfo(0, 0, 1));
             store.GetPlayerData().m_forceUpgrade = false;    // the map would have something to sell
             store.AddCoins((uint)coins, false);
+            store.GetKeyData().m_uKeys = (uint)keys;
             store.GetLevelOrCreateNew(info);
             store.SaveCheckPoint(0, 0, 2, 3);
         });
@@ -218,6 +221,7 @@ public sealed class InLevelTests
         game.StepUntil(() => game.Shows("ReviveItem"));
         game.Press(Key.Left);    // he was running when he fell
         game.Step(40);
+        Assert.That(game.Sees(theLocalizer.Format(says, price)), Is.True);
         int steps = 0;
         while (!(Level.I is { m_player: { Object.IsActive: true } hero } && hero != fallen && hero.IsOnGround()) && steps < 600)
         {
@@ -226,7 +230,7 @@ public sealed class InLevelTests
             steps++;
         }
         Assert.That(steps / 60f, Is.LessThan(limit));
-        Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo((coins - 2, true)));
+        Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo((coins - price, true)));
     }
 
     /// <summary>Escape leads to the map and no further; Enter asks before a flag in another level goes.</summary>
@@ -252,6 +256,31 @@ public sealed class InLevelTests
         game.StepUntil(() => MapHandler.I.Exists(), 5f);
         game.Step(120);
         Assert.That((MapHandler.I.Exists(), UIHandler.I!.IsMenuEnabled(typeof(UIMessageBox)), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo((true, asks, true)));
+    }
+
+    /// <summary>The map offers a stronger move once. Whoever is led back doesn't stop there, and hears it on his next visit.</summary>
+    [TestCase(Key.Escape, false, true)]
+    [TestCase(Key.Enter, true, false)]
+    public void TheOfferIsMadeToWhoeverSeesTheMap(Key key, bool isWon, bool offers)
+    {
+        LevelInfo info = new(0, 0, 2);
+        using HeadlessGame game = HeadlessGame.OpenLevel("1-3", store =>
+        {
+            MapTests.Win(store, new LevelInfo(0, 0, 0), new LevelInfo(0, 0, 1));
+            store.GetPlayerData().m_forceUpgrade = false;
+            store.AddCoins(500, false);
+            store.GetLevelOrCreateNew(info).m_finishedCount = isWon ? 1 : 0;
+        });
+        MapHandler.NEW_UNLOCK = false;
+        LoadDataForLevel.m_levelSelected = info;
+        game.StepUntil(() => game.Find<UIHud>()?.IsEnabled() == true);
+        Player.I!.TakeDamage(1000, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, true);
+        game.StepUntil(() => game.Shows("ReviveItem"));
+        game.Step(60);
+        game.Press(key);
+        game.StepUntil(() => MapHandler.I.Exists(), 5f);
+        game.Step(60);
+        Assert.That((game.Sees("MENU_FORCE_UPGRADE_CONTENT"), UserStorageHandler.Instance.GetPlayerData().m_forceUpgrade), Is.EqualTo((offers, offers)));
     }
 
     /// <summary>He falls, and the thumb goes on hitting: where it lies nothing ends the run, and the page doesn't hear it.</summary>

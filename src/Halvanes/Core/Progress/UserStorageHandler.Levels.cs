@@ -65,7 +65,7 @@ public sealed partial class UserStorageHandler
         HAnalytics.LogEvent(name, HAnalytics.GetParameter(AK.LEVEL_FINISHED, level.m_finishedCount));
         HAnalytics.LogEvent(AK.LEVEL_FINISHED, HAnalytics.GetParameter(name, level.m_finishedCount));
         if (GetLastLevel(info) is { m_id: LAST_LEVEL }) FinishMap(info);
-        GetCheckPointData().ResetCheckPoint();
+        if (info.IsNormalLevel) GetCheckPointData().ResetCheckPoint();    // lesson and arena leave his flag alone
         Player.m_victory = null;
         Changed(true);
     }

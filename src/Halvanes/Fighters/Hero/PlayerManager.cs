@@ -20,9 +20,13 @@ public static partial class PlayerManager
     public static readonly string[] l_szBulletNames = ["MachineGunBullet", "RocketBullet", "DiscBullet", "PickaxeBullet", "MatrixBombBullet"];
 
     private static readonly PerWorld<Booster> s_boosterActived = new(() => Booster.Invalid);
+    private static readonly PerWorld<int> s_boosterPrice = new();
 
     /// <summary>Chosen for the next level.</summary>
     public static Booster m_boosterActived { get => s_boosterActived.Value; set => s_boosterActived.Value = value; }
+
+    /// <summary>Coins that it has cost. 0: it is one of those that the player owns.</summary>
+    public static int BoosterPrice { get => s_boosterPrice.Value; set => s_boosterPrice.Value = value; }
 
     public static string GetSkillIDName(int index) => l_szSkillNames[index];
     public static string GetSkillName(int index) => theLocalizer.GetText($"{l_szSkillNames[index]}_NAME");
@@ -60,7 +64,7 @@ public static partial class PlayerManager
         }
         ref int left = ref UserStorageHandler.Instance.GetPlayerData().m_boosters[(int)m_boosterActived];
         m_boosterActived = Booster.Invalid;
-        if (left <= 0) return;
+        if (left <= 0 || BoosterPrice > 0) return;
         left--;
         UserStorageHandler.Instance.Save();
     }

@@ -128,12 +128,14 @@ public sealed class UIRevivePage : UIPage
     private void ShowWayOn()
     {
         UserStorageHandler store = UserStorageHandler.Instance;
-        int price = GameCfg.I!.m_shopCfgs.m_items[0].m_amount;
-        (string way, string cost) = Level.I?.m_LevelPlatform.m_info is not { IsNormalLevel: true } info ? ("MENU_GIVE_UP", "MENU_GIVE_UP_DESC")
-            : !store.GetCheckPointData().IsCurrCheckPoint(info) ? ("MENU_TO_START", "MENU_START_PRICE")
-            : store.CanBuyByCoins(price) ? ("MENU_TO_CHECKPOINT", "MENU_CHECKPOINT_PRICE")
-            : ("MENU_TO_MAP", "MENU_CHECKPOINT_WAITS");
-        m_leadsBack = way is "MENU_TO_CHECKPOINT" or "MENU_TO_START";
+        LevelInfo? info = Level.I?.m_LevelPlatform.m_info;
+        store.GetKeyData().UpdateTimer(out _);    // one may have grown during the run
+        bool hasKey = store.HaveEnoughKeys(1), hasFlag = info is not null && store.GetCheckPointData().IsCurrCheckPoint(info);
+        int price = (hasFlag ? GameCfg.I!.m_shopCfgs.m_items[0].m_amount : 0) + (hasKey ? 0 : UIStaminaPage.KeyPrice);
+        m_leadsBack = info is { IsNormalLevel: true } && store.CanBuyByCoins(price);
+        (string way, string cost) = info is not { IsNormalLevel: true } ? ("MENU_GIVE_UP", "MENU_GIVE_UP_DESC")
+            : !m_leadsBack ? ("MENU_TO_MAP", hasKey ? "MENU_CHECKPOINT_WAITS" : "MENU_NO_KEY")
+            : (hasFlag ? "MENU_TO_CHECKPOINT" : "MENU_TO_START", !hasKey ? "MENU_NEW_KEY_PRICE" : hasFlag ? "MENU_CHECKPOINT_PRICE" : "MENU_START_PRICE");
         m_laterText.Text = theLocalizer.GetText(way);
         m_laterDesc.Text = theLocalizer.Format(cost, price);
     }
@@ -205,9 +207,10 @@ public sealed class UIRevivePage : UIPage
         if (!loop) playing.Completed += () => m_isAnimationRunning = false;
     }
 
+    /// <summary>The question goes with them.</summary>
     private void ShowButton(bool isShow)
     {
-        foreach (Button button in m_allButtons) button.Object.Get<UIMovHelper>()?.SetParentStatus(!isShow);
+        foreach (UIMovHelper panel in m_moveUIs) panel.SetParentStatus(!isShow);
     }
 
     private void ShowVideosLeft() => m_videoText.Text = Math.Max(0, m_videoNeeded - m_videoCount).ToString(CultureInfo.InvariantCulture);

@@ -60,6 +60,14 @@ public sealed class UIInformPage : UIPage
             if (World.Input.Pointers[i] is { WentUp: true } pointer) HandOn(pointer);
     }
 
+    /// <summary>What explains a page goes with it.</summary>
+    public override void OnBackButtonDown()
+    {
+        Enable(false);
+        if (m_aside) UIHandler.I?.TopMenu?.OnBackButtonDown();
+        else SoundManager.Click();
+    }
+
     private void Leave()
     {
         Enable(false);
