@@ -200,6 +200,18 @@ public class CombatTests : TrainingGround
         }
     }
 
+    /// <summary>All is there again, and nothing says otherwise.</summary>
+    [Test]
+    public void WhoRevivesHasHisHeadBack()
+    {
+        Game.StepUntil(() => Game.Shows("PauseButton"));
+        Hero.TakeDamage(70, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, false);
+        Game.StepUntil(() => Game.Sees("LOST_HEAD"));
+        Hero.Revive();
+        Game.Step(10);
+        Assert.That((Hero.IsKillPartHidden(Player.SkillPart.Head), Game.Sees("LOST_HEAD")), Is.EqualTo((false, false)));
+    }
+
     [Test]
     public void WhoPressesJumpInAGreatBlowJumpsAfterIt()
     {

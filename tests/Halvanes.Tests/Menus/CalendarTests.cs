@@ -66,6 +66,19 @@ public sealed class CalendarTests
     }
 
     [Test]
+    public void CoinsAfterAPresentAreCalledCoins()
+    {
+        using HeadlessGame game = Open(1);
+        game.Click("ClaimButton");
+        game.StepUntil(() => game.Sees("MENU_GIFT_COIN"));
+        game.Click("PanelReward_ButtonContinue");
+        game.StepUntil(() => game.Sees("SKILL_STOPTIMER_NAME"));
+        UIReward.I!.ShowReward(theLocalizer.GetText("MENU_DAILY_RANK_REWARD_TITLE"), 500);
+        game.Step(60);
+        Assert.That((game.Sees("MENU_GIFT_COIN"), game.Sees("SKILL_STOPTIMER_NAME")), Is.EqualTo((true, false)));
+    }
+
+    [Test]
     public void NothingDisturbsABeginner()
     {
         using HeadlessGame game = HeadlessGame.Open("HomeScene", store => MapTests.Win(store, FIRST));

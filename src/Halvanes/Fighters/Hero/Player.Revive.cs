@@ -18,7 +18,7 @@ public partial class Player
         if (IsInThorns()) Object.Position = m_firmPlace;
         ResetMe();
         m_immortalTimer = REVIVE_IMMORTAL;
-        SetSkillPartToHide(GetHidePartFromHealth());
+        if (SetSkillPartToHide(GetHidePartFromHealth())) Level.I?.m_hud.EndNote();
         m_firing = null;
         m_effHandler.StopSkillEffect(PlayerManager.Skill.Shield);
         m_skelHanlder.Revive();

@@ -8,6 +8,7 @@ public sealed class UIHud : UIPage
     private const float HOP = 5f, HOP_TIME = 0.1f;    // of the coins
     private const int DIAMONDS = 7;
     private const float NOTE_TIME = 3f;               // seconds
+    private const float NOTE = -62f, NOTE_ARMED = -106f;    // from the top: under his health, or his weapon
 
     public PlayerHealthBar m_healthBar = null!, m_weaponBar = null!;
     public EventButton m_moveLeftButton = null!, m_moveRightButton = null!, m_attackButton = null!, m_jumpButton = null!, m_pickupButton = null!;
@@ -83,6 +84,7 @@ public sealed class UIHud : UIPage
         bool armed = hero?.HaveActivedWeapon() == true;
         bool pops = armed && !m_weaponBar.Object.IsOn;
         m_weaponBar.Object.SetActive(armed);
+        if (m_note?.Object.Get<Area>() is { } note) note.At = note.At with { Y = armed ? NOTE_ARMED : NOTE };
         m_pickupButton.Object.SetActive(armed);
         m_changeKey?.SetActive(hero?.m_activedWeaponList.Count > 1);
         if (!armed) return;

@@ -22,17 +22,17 @@ public sealed class UIReward : UIPage
     }
 
     /// <summary>Coins.</summary>
-    public void ShowReward(string strTitle, int amount) => ShowReward(strTitle, m_sprCoinReward, amount, null);
+    public void ShowReward(string strTitle, int amount) => ShowReward(strTitle, m_sprCoinReward, amount, theLocalizer.GetText("MENU_GIFT_COIN"));
 
-    /// <param name="InfoGift">The prize's name. Null keeps the last one.</param>
-    public void ShowReward(string strTitle, Sprite? sprItem, int amount, string? InfoGift)
+    /// <param name="InfoGift">The prize's name.</param>
+    public void ShowReward(string strTitle, Sprite? sprItem, int amount, string InfoGift)
     {
         SoundManager.PlaySoundEvent("event:/gameplay/Effect/EffectGoodthing");
         Enable(true);
         m_tmpTitle.Text = strTitle;
         m_imgGiftReward.Sprite = sprItem;
         m_tmpValue.Text = amount.ToString(CultureInfo.InvariantCulture);
-        if (InfoGift != null) m_tmpInfoGift.Text = InfoGift;
+        m_tmpInfoGift.Text = InfoGift;
         StopRoutines();
         StartRoutine(ShowExecute(0f));
     }
