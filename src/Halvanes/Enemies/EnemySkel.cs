@@ -39,7 +39,7 @@ public partial class EnemySkel : Entity
     protected Enemy m_owned = null!;
     protected State m_state = State.Invalid;
     protected State m_oldState = State.Invalid;    // whose clip was started last
-    protected float m_stateTimer;                  // counts twice as fast while the level steps the body
+    protected float m_stateTimer;                  // seconds that it lies there; for the living it runs twice as fast
     protected bool m_wasShot;
 
     private bool m_firstLand = true;

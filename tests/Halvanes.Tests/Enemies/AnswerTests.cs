@@ -199,17 +199,18 @@ public class AnswerTests
         m_game.StepUntil(() => !Hero.m_skelHanlder.IsInHoldState(), limit: 1f);
     }
 
-    /// <summary>A leap takes both down, and it doesn't let go.</summary>
-    [Test]
-    public void WhoeverIsCaughtInTheAirIsHeld()
+    /// <summary>A leap takes both down, and it doesn't let go, whether he jumps or stands.</summary>
+    [TestCase(true)]
+    [TestCase(false)]
+    public void WhoeverIsCaughtByALeapIsHeld(bool jumps)
     {
         m_game = HeadlessGame.OpenRoom("""<Watchdog at="18,0"/>""");
         int step = 0;
         m_game.StepUntil(() =>
         {
-            if (step++ % 50 == 0) m_game.Hold(Key.Up);
+            if (jumps && step++ % 50 == 0) m_game.Hold(Key.Up);
             else m_game.Release(Key.Up);
-            return Hero.m_skelHanlder.IsDamageHoldState() && !Hero.IsRealOnGround();
+            return Hero.m_skelHanlder.IsDamageHoldState() && Hero.IsRealOnGround() != jumps;
         }, limit: 20f);
         m_game.StepUntil(() => Hero.IsRealOnGround());
         m_game.Step(30);

@@ -45,7 +45,7 @@ public class Dog : GroundEnemy
             if (GetPlayer() is { } held && !held.IsDeath() && held.m_skelHanlder.IsInHoldState())
             {
                 Vector3 way = Vector3.Abs(held.Object.Position - Object.Position);
-                if (!held.IsRealOnGround() || (way.X < MOUTH && way.Y < HANGS))    // a leap takes both down
+                if (!held.IsRealOnGround() || (way.X < MOUTH && way.Y < (IsRealOnGround() ? HANGS : MOUTH)))    // a leap takes both down
                 {
                     m_skelHanlder.Hold();    // a landing has changed its pose
                     return true;
