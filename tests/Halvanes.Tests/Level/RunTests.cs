@@ -88,17 +88,21 @@ public class RunTests
         Assert.That(m_game.Problems, Has.Some.Contains("1-78"));
     }
 
-    /// <summary>Who falls may stand up again; the run goes on where he fell.</summary>
+    /// <summary>Who falls may stand up again, three times in a run. It goes on where he fell.</summary>
     [Test]
     public void HeFallsAndStandsUpAgain()
     {
         Open();
         m_game.StepUntil(() => Hero.Object.IsActive && Hero.IsRealOnGround());
-        Hero.TakeDamage(1000, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, true);
-        m_game.StepUntil(() => m_game.Find<UIRevivePage>() is { } page && page.IsEnabled());
-        m_level.Revive(false, false);
-        m_game.StepUntil(() => !Hero.IsDeath() && !m_level.IsFinshed());
-        Assert.That((m_level.GetReviveCount(), m_level.CanRevive()), Is.EqualTo((1, true)));
+        for (int times = 1; times <= 3; times++)
+        {
+            m_game.StepUntil(() => !Hero.IsImmortal());
+            Hero.TakeDamage(1000, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, true);
+            m_game.StepUntil(() => m_game.Find<UIRevivePage>() is { } page && page.IsEnabled());
+            m_level.Revive(false, false);
+            m_game.StepUntil(() => !Hero.IsDeath() && !m_level.IsFinshed());
+            Assert.That((m_level.GetReviveCount(), m_level.CanRevive()), Is.EqualTo((times, times < 3)));
+        }
         WalkAndFight(() => m_level.IsFinshed());
     }
 
