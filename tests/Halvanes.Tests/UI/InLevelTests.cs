@@ -5,6 +5,24 @@ namespace Halvanes.Tests;
 /// <summary>The pages around a run, as a player meets them.</summary>
 public sealed class InLevelTests
 {
+    /// <summary>In 1-3, with the levels before it won. He sees the page that offers another life.</summary>
+    private static HeadlessGame Fall(Action<UserStorageHandler> prepare)
+    {
+        LevelInfo info = new(0, 0, 2);
+        HeadlessGame game = HeadlessGame.OpenLevel("1-3", store =>
+        {
+            MapTests.Win(store, new LevelInfo(0, 0, 0), new LevelInfo(0, 0, 1));
+            store.GetLevelOrCreateNew(info);
+            prepare(store);
+        });
+        MapHandler.NEW_UNLOCK = false;
+        LoadDataForLevel.m_levelSelected = info;
+        game.StepUntil(() => game.Find<UIHud>()?.IsEnabled() == true);
+        Player.I!.TakeDamage(1000, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, true);
+        game.StepUntil(() => game.Shows("ReviveItem"));
+        return game;
+    }
+
     private static HeadlessGame OpenLevel(Action<UserStorageHandler>? save = null)
     {
         HeadlessGame game = HeadlessGame.OpenLevel("1-1", save);
@@ -203,22 +221,14 @@ public sealed class InLevelTests
     [TestCase(4, 0, 6000, 8f, "MENU_NEW_KEY_PRICE", 4)]
     public void WhoPressesEnterIsSoonBackAtTheFlag(int coins, int keys, int every, float limit, string says, int price)
     {
-        LevelInfo info = new(0, 0, 2);
-        using HeadlessGame game = HeadlessGame.OpenLevel("1-3", store =>
+        using HeadlessGame game = Fall(store =>
         {
-            MapTests.Win(store, new LevelInfo(0, 0, 0), new LevelInfo(0, 0, 1));
             store.GetPlayerData().m_forceUpgrade = false;    // the map would have something to sell
             store.AddCoins((uint)coins, false);
             store.GetKeyData().m_uKeys = (uint)keys;
-            store.GetLevelOrCreateNew(info);
             store.SaveCheckPoint(0, 0, 2, 3);
         });
-        MapHandler.NEW_UNLOCK = false;
-        LoadDataForLevel.m_levelSelected = info;
-        game.StepUntil(() => game.Find<UIHud>()?.IsEnabled() == true);
-        Player fallen = game.Find<Player>()!;
-        fallen.TakeDamage(1000, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, true);
-        game.StepUntil(() => game.Shows("ReviveItem"));
+        Player fallen = Player.I!;
         game.Press(Key.Left);    // he was running when he fell
         game.Step(40);
         Assert.That(game.Sees(theLocalizer.Format(says, price)), Is.True);
@@ -238,19 +248,11 @@ public sealed class InLevelTests
     [TestCase(Key.Enter, 1, true)]
     public void NobodyIsLedBackUnasked(Key key, int flagLevel, bool asks)
     {
-        LevelInfo info = new(0, 0, 2);
-        using HeadlessGame game = HeadlessGame.OpenLevel("1-3", store =>
+        using HeadlessGame game = Fall(store =>
         {
-            MapTests.Win(store, new LevelInfo(0, 0, 0), new LevelInfo(0, 0, 1));
             store.AddCoins(50, false);
-            store.GetLevelOrCreateNew(info);
             store.SaveCheckPoint(0, 0, flagLevel, 3);
         });
-        MapHandler.NEW_UNLOCK = false;
-        LoadDataForLevel.m_levelSelected = info;
-        game.StepUntil(() => game.Find<UIHud>()?.IsEnabled() == true);
-        Player.I!.TakeDamage(1000, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, true);
-        game.StepUntil(() => game.Shows("ReviveItem"));
         game.Step(60);
         game.Press(key);
         game.StepUntil(() => MapHandler.I.Exists(), 5f);
@@ -263,19 +265,12 @@ public sealed class InLevelTests
     [TestCase(Key.Enter, true, false)]
     public void TheOfferIsMadeToWhoeverSeesTheMap(Key key, bool isWon, bool offers)
     {
-        LevelInfo info = new(0, 0, 2);
-        using HeadlessGame game = HeadlessGame.OpenLevel("1-3", store =>
+        using HeadlessGame game = Fall(store =>
         {
-            MapTests.Win(store, new LevelInfo(0, 0, 0), new LevelInfo(0, 0, 1));
             store.GetPlayerData().m_forceUpgrade = false;
             store.AddCoins(500, false);
-            store.GetLevelOrCreateNew(info).m_finishedCount = isWon ? 1 : 0;
+            store.GetLevelOrCreateNew(new LevelInfo(0, 0, 2)).m_finishedCount = isWon ? 1 : 0;
         });
-        MapHandler.NEW_UNLOCK = false;
-        LoadDataForLevel.m_levelSelected = info;
-        game.StepUntil(() => game.Find<UIHud>()?.IsEnabled() == true);
-        Player.I!.TakeDamage(1000, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, true);
-        game.StepUntil(() => game.Shows("ReviveItem"));
         game.Step(60);
         game.Press(key);
         game.StepUntil(() => MapHandler.I.Exists(), 5f);
