@@ -179,6 +179,19 @@ public sealed class InLevelTests
         Assert.That(game.Shows("WeaponBar") && game.Shows("PickupButton"), Is.True);
     }
 
+    /// <summary>The first tip turns by itself, unless the player was faster.</summary>
+    [TestCase(false)]
+    [TestCase(true)]
+    public void TheSecondTipIsNeverSkipped(bool turns)
+    {
+        using HeadlessGame game = OpenLevel();
+        UIHandler.I!.GotoMenu(typeof(UIPausePage));
+        game.Step(60);
+        if (turns) game.Click("TipNextButton");
+        game.Step(120);
+        Assert.That(UIHandler.I.GetMenu<UIPausePage>()!.m_horizonScrollSnap!.Page, Is.EqualTo(1));
+    }
+
     /// <summary>A free revive goes first, then coins. Who has neither hears about it and keeps the choice.</summary>
     [TestCase(1, 100, 0, 100)]
     [TestCase(0, 100, 0, 60)]

@@ -131,6 +131,7 @@ public sealed class UIPausePage : UIPage
 
     private void UpdateTipButtons()
     {
+        m_firstSlide?.Cancel();    // whoever turns a page himself has seen that there are more
         int page = m_horizonScrollSnap!.Page;
         m_tipBack?.SetActive(page > 0);
         m_tipNext?.SetActive(page < m_horizonScrollSnap.Pages - 1);
