@@ -102,6 +102,7 @@ public sealed partial class MapHandler
     /// <summary>Of the level where the hero stands. Whoever has no key left can get one first.</summary>
     public void OpenCard()
     {
+        LEADS_BACK = false;    // fulfilled, or he was quicker
         if (UIMapPage.IsFrozen(GetInfoLevelCurrent())) return;
         if (UserStorageHandler.Instance.HaveEnoughKeys(1))
         {
@@ -118,7 +119,6 @@ public sealed partial class MapHandler
         if (!m_mapOverlayUI.IsEnabled() || !m_mapOverlayUI.IsOnTopUI()) return;
         if (LEADS_BACK)
         {
-            LEADS_BACK = false;
             if (!UserStorageHandler.Instance.HaveEnoughKeys(1)) m_staminaUI.BuyKey();    // it was in the price that he has agreed to
             OpenCard();
             if (UIHandler.I?.GetMenu<UIMapPlayPopup>() is { } card && card.IsEnabled()) card.Object.Get<Steering>()!.Main[0].Click();

@@ -76,6 +76,7 @@ public sealed partial class MapHandler : PreSet
 
     protected override void OnDeactivated()
     {
+        LEADS_BACK = false;    // a wish for one visit
         if (I == this) I = null;
     }
 

@@ -273,6 +273,24 @@ public sealed class InLevelTests
         Assert.That((MapHandler.I.Exists(), UIHandler.I!.IsMenuEnabled(typeof(UIMessageBox)), UserStorageHandler.Instance.CheckExistCheckPoint()), Is.EqualTo((true, asks, true)));
     }
 
+    /// <summary>A finished mission comes first, and he is quicker than that. Later visits have nothing left to fulfil.</summary>
+    [TestCase("Location1-3")]
+    [TestCase("HomeButton")]
+    public void WhoGoesHisOwnWayIsNotLedBackLater(string button)
+    {
+        using HeadlessGame game = Fall(store => store.AddCoins(50, false));
+        MissionHandler.I.GetMissionData().m_desc[0].IsFinished = MissionHandler.HAVE_MISSION_COMPLETE = true;
+        game.Step(60);
+        game.Press(Key.Enter);
+        game.StepUntil(() => MapHandler.I.Exists(), 5f);
+        game.Click(button);
+        game.Step(60);
+        MissionHandler.HAVE_MISSION_COMPLETE = false;
+        game.World.Scenes.Load(nameof(SceneEnum.Stage001Scene));
+        game.Step(120);
+        Assert.That((MapHandler.I.Exists(), UserStorageHandler.Instance.GetKeyData().m_uKeys), Is.EqualTo((true, 5u)));
+    }
+
     /// <summary>The map offers a stronger move once. Whoever is led back doesn't stop there, and hears it on his next visit.</summary>
     [TestCase(Key.Escape, false, true)]
     [TestCase(Key.Enter, true, false)]
