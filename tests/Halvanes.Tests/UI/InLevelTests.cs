@@ -291,6 +291,24 @@ public sealed class InLevelTests
         Assert.That((MapHandler.I.Exists(), UserStorageHandler.Instance.GetKeyData().m_uKeys), Is.EqualTo((true, 5u)));
     }
 
+    /// <summary>The map must not promise that the next run goes on from there.</summary>
+    [TestCase(false)]
+    [TestCase(true)]
+    public void WhatMustBeDoneInOneRunEndsWithIt(bool closesTheGame)
+    {
+        using HeadlessGame game = Fall(store => store.GetMissionData().m_desc[0] = new MissionDesc(Mission.TYPE.KILL_X_ENEMIES) { VALUE = 14f });
+        MissionHandler.I.GetMissionData().m_desc[0].CurrentValue = 11f;
+        UserStorageHandler.Instance.SetDirty();
+        game.Step(60);
+        if (closesTheGame) game.Reopen(nameof(SceneEnum.Stage001Scene));
+        else game.Press(Key.Escape);
+        game.StepUntil(() => MapHandler.I.Exists(), 5f);
+        game.Step(60);
+        game.Click("Location1-3");
+        game.Click("MissionButton");
+        game.StepUntil(() => game.Sees("0/14"), 2f);
+    }
+
     /// <summary>The map offers a stronger move once. Whoever is led back doesn't stop there, and hears it on his next visit.</summary>
     [TestCase(Key.Escape, false, true)]
     [TestCase(Key.Enter, true, false)]

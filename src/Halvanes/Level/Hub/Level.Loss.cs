@@ -34,7 +34,7 @@ public partial class Level
         HAnalytics.LogEvent(name, HAnalytics.GetParameter(AK.LEVEL_FAILED, losses));
         HAnalytics.LogEvent(AK.LEVEL_FAILED, HAnalytics.GetParameter(name, losses));
         LogCoins();
-        UserStorageHandler.Instance.Save();    // the run's coins are his, even if the window is closed now
+        MissionHandler.I.OnMissionReset();    // saves: the run's coins are his, even if the window is closed now
         StartRoutine(OnGameOver());
     }
 

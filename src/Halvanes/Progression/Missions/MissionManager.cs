@@ -19,8 +19,12 @@ public sealed class MissionManager : Component
             for (int i = 0; i < group.MISSION_DESC.Length; i++) (group.MISSION_DESC[i].ID_MAP, group.MISSION_DESC[i].ID) = (group.ID, i);
     }
 
-    /// <summary>Now the progress is there.</summary>
-    protected override void OnFirstFrame() => MissionHandler.I.OnValidate();
+    /// <summary>Now the progress is there. No run outlives the game.</summary>
+    protected override void OnFirstFrame()
+    {
+        MissionHandler.I.OnGameStart();
+        MissionHandler.I.OnValidate();
+    }
 
     protected override void OnDestroyed()
     {
