@@ -33,6 +33,23 @@ public class NullcoinTests
         game.StepUntil(() => game.Sees("END_0"), 12f);
     }
 
+    /// <summary>All diamonds are there, so nothing else is saved after the last blow.</summary>
+    [Test]
+    public void HisBestResultStays()
+    {
+        using HeadlessGame game = Arena.Fight("Nullcoin", "7-1", static store =>
+        {
+            for (int map = 0; map < 7; map++) store.SetDiamondOwned(map);
+        });
+        Level.I!.m_stats.m_amountEnemiesKill = 12;
+        BossEntity boss = game.Boss();
+        boss.TakeDamage(boss.m_bossHealth);
+        Arena.Read(game, () => game.World.Scenes.Active == nameof(SceneEnum.EndScene));
+        int best = UserStorageHandler.Instance.GetLevel(new LevelInfo(0, 6, 0))!.m_bestEnemiesKill;
+        game.Reopen(nameof(SceneEnum.HomeScene));
+        Assert.That((best >= 12, UserStorageHandler.Instance.GetLevel(new LevelInfo(0, 6, 0))!.m_bestEnemiesKill), Is.EqualTo((true, best)));
+    }
+
     /// <summary>Beaten on his way up: whoever falls off a floor then, still sees the ending.</summary>
     [Test]
     public void NobodyBurnsAfterHisEnd()

@@ -106,6 +106,23 @@ public class RunTests
         WalkAndFight(() => m_level.IsFinshed());
     }
 
+    /// <summary>The last enemy and he fall together.</summary>
+    [Test]
+    public void TheWayHomeWaitsForHisNextLife()
+    {
+        m_game = HeadlessGame.OpenLevel("""<Level stageIndex="0" mapIndex="0" levelIndex="1"><Segment gate="true"><Run n="12"/><Meet who="ShortcutVirus"/><Out/></Segment></Level>""");
+        m_level = m_game.Find<Level>()!;
+        m_game.StepUntil(() => Hero.Object.IsActive && Hero.IsRealOnGround());
+        m_level.m_activeList[0].DieByTrap();
+        m_game.Step(20);
+        Hero.TakeDamage(1000, Vector3.UnitX, PlayerSkel.DamageType.Normal, false, true);
+        m_game.StepUntil(() => m_game.Find<UIRevivePage>() is { } page && page.IsEnabled());
+        m_game.Step(20);
+        Assert.That(m_game.Sees("GAME_COMPLETE"), Is.False);
+        m_level.Revive(false, false);
+        m_game.StepUntil(() => m_game.Sees("GAME_COMPLETE"));
+    }
+
     [Test]
     public void WhoeverDiesInThornsComesBackBesideThem()
     {

@@ -89,12 +89,14 @@ public sealed class StoryTests
         game.StepUntil(() => Level.I!.m_hud.IsEnabled(), limit: 3f);
     }
 
-    /// <summary>All six pictures of the end speak, then a button leads home; who has seen enough leaves before.</summary>
-    [TestCase(false)]
-    [TestCase(true)]
-    public void TheEndLeadsHome(bool skips)
+    /// <summary>All six pictures of the end speak, then a button leads home; who has seen enough leaves before, also in the dark between two pictures.</summary>
+    [TestCase(false, 0)]
+    [TestCase(true, 0)]
+    [TestCase(true, 2200)]
+    public void TheEndLeadsHome(bool skips, int steps)
     {
         using HeadlessGame game = HeadlessGame.Open(nameof(SceneEnum.EndScene));
+        game.Step(steps);
         for (int i = 0; i < 6 && !skips; i++) game.StepUntil(() => game.Sees($"END_{i}"), limit: 12f);
         if (!skips) game.StepUntil(() => game.Sees("MENU_HOME"), limit: 12f);
         game.Press(skips ? Key.Escape : Key.Enter);

@@ -43,7 +43,8 @@ public partial class Level
         LogCoins();
         if (Info.IsTUT) UserStorageHandler.Instance.GetPlayerData().m_tutFinished = true;
         SaveData();
-        UserStorageHandler.Instance.GetLevelOrCreateNew(Info).KeepBest();    // saved as soon as the gate comes
+        UserStorageHandler.Instance.GetLevelOrCreateNew(Info).KeepBest();
+        UserStorageHandler.Instance.SetDirty();    // saved as soon as the gate comes; the last level has none
         m_finished = true;
         if (!IsFinalLevel) StartRoutine(CheckShowGate(auto));
         else if (UserStorageHandler.Instance.WasGot7Diamonds()) StartRoutine(EndGame(1f));
@@ -126,6 +127,7 @@ public partial class Level
             while (TutorialManager.Instance.IsShowing()) yield return Wait.Frame;
             yield return Wait.Seconds(0.5f);
         }
+        if (m_player.IsDeath()) yield break;    // with his next life it begins anew
         ShowBanner(Info.IsTUT ? "MENU_TUT_DONE" : "GAME_COMPLETE");
         if (m_LevelPlatform.m_outroMarker is not { } marker || IsFinalLevel)
         {

@@ -41,7 +41,7 @@ public sealed class StoryEnd : Component
 
     private void HandleEvent(Playing trackEntry, ClipEvent e)
     {
-        if (e.Name == EVENT_FADE) FadeOutScreen.BeginFade(-Math.Sign(e.Int), 60f / Math.Abs(e.Int));
+        if (e.Name == EVENT_FADE && !FadeOutScreen.IsLoadingScene()) FadeOutScreen.BeginFade(-Math.Sign(e.Int), 60f / Math.Abs(e.Int));
         else if (e.Name == EVENT_FLASH) m_flash.SetActive(true);
     }
 
