@@ -12,7 +12,10 @@ public sealed partial class Steering : Component
     /// <summary>For pages that open while the player still hammers on Space.</summary>
     public bool EnterOnly { get; set; }
 
-    /// <summary>The page has just come by itself: a key that was meant for the one before presses nothing here.</summary>
+    /// <summary>Enter may cost something here.</summary>
+    public bool Pays { get; set; }
+
+    /// <summary>The page is still coming: a key that was meant for the one before presses nothing here.</summary>
     public bool Waits { get; set; }
 
     /// <summary>Enter presses the first of these that can be pressed, as long as no other is chosen. One as large as the screen takes any press, so Space counts, too.</summary>

@@ -7,7 +7,6 @@ public sealed partial class UIHomePage : UIPage
 {
     private const string EXIT_GAME = "EXIT_GAME";
     private const float FADE_SPEED = 2f, FAST_FADE_SPEED = 3f;
-    private const float OPEN = 0.9f;
 
     public SceneObject m_dailyReward = null!;    // leads to the wheel
     public SceneObject m_calendar = null!;       // its button

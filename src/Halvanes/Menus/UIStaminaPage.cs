@@ -30,7 +30,7 @@ public sealed class UIStaminaPage : UIPage
         base.OnFrame();
         if (!IsEnabled() || !IsOnTopUI()) return;
         if (UserStorageHandler.Instance.GetKeyData().CanPlay(1)) GoOn();
-        else if (m_fTransitionFactor > 0.9f && UIFacebookLogin.IsUnknown) UIFacebookLogin.Explain(m_friendsButton);
+        else if (m_fTransitionFactor > OPEN && UIFacebookLogin.IsUnknown) UIFacebookLogin.Explain(m_friendsButton);
     }
 
     public override void OnButtonClicked(Button button)

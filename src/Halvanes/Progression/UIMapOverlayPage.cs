@@ -34,7 +34,7 @@ public sealed partial class UIMapOverlayPage : UIPage
         base.OnFrame();
         FadeOut = HasMenuOverlay();
         bool free = IsEnabled() && !FadeOut;
-        if (free && m_fTransitionFactor > 0.9f) Offer();
+        if (free && m_fTransitionFactor > OPEN) Offer();
         if (free) ExplainKeys();
         if (m_bannerShown == free) return;
         m_bannerShown = free;

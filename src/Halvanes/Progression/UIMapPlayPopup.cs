@@ -61,9 +61,8 @@ public sealed partial class UIMapPlayPopup : UIPage
         base.OnFrame();
         UnfoldMissions();
         DescribeBoosters();
-        if (m_showBoosterTUT && m_fTransitionFactor > 0.9f && IsEnabled()) IntroduceBoosters();
+        if (m_showBoosterTUT && m_fTransitionFactor > OPEN && IsEnabled()) IntroduceBoosters();
         Steering keys = Object.Get<Steering>()!;
-        keys.Waits = m_fTransitionFactor < 0.9f;
         if (IsEnabled() && IsOnTopUI() && !keys.Waits && keys.Chosen is null && World.Input.Take(Key.Space))
             keys.Main[0].Click();    // on the map that key has opened the card
     }

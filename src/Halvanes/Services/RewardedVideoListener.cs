@@ -12,7 +12,14 @@ public class RewardedVideoListener : Singleton<RewardedVideoListener>
     private Action<bool>? m_done;
     private bool m_waittingForVideo;
 
-    protected override void OnFrame()
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Object.Clock = World.RealClock;    // the film has stopped the game's
+    }
+
+    /// <summary>In the step in which the film ends: whoever presses something in the next one has his reward already.</summary>
+    protected override void OnLateFrame()
     {
         KVOAdsHandler ads = KVOAdsHandler.Instance;
         if (!m_waittingForVideo || !ads.IsRewaredVideoFinished()) return;

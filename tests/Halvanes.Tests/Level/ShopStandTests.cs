@@ -43,6 +43,19 @@ public class ShopStandTests
         Assert.That(m_game.Shows("SoldOutImg"), Is.False);
     }
 
+    /// <summary>The first one has opened it, and he hasn't seen yet what it sells.</summary>
+    [Test]
+    public void ASecondEnterBuysNothing()
+    {
+        Open(100);
+        m_game.StepUntil(() => m_game.Shows("Hand"));
+        m_game.Press(Key.Enter);
+        m_game.StepUntil(static () => UIHandler.I!.IsMenuEnabled(typeof(UIStandPage)));
+        m_game.Step(6);
+        m_game.Press(Key.Enter);
+        Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(100));
+    }
+
     [Test]
     public void WhoCantPayIsToldAndLeaves()
     {

@@ -45,6 +45,35 @@ public sealed class CardTests
         Assert.That((UserStorageHandler.Instance.GetCoins(), Owned()), Is.EqualTo((coins, owned)));
     }
 
+    /// <summary>While the machine is busy, all that he presses waits for the same step.</summary>
+    [Test]
+    public void WhoPressesPlayTwicePaysOneKey([Values] bool byEnter)
+    {
+        using HeadlessGame game = OpenMap(static _ => { });
+        game.Click("Location1-1");
+        game.Step(60);
+        Vector2 play = game.Buttons().Find(place => game.Under(place)?.Name == "PlayButton");
+        for (int click = 0; click < (byEnter ? 1 : 2); click++)
+        {
+            game.Point(play, true);
+            game.Point(play, false);
+        }
+        if (byEnter) game.Hold(Key.Enter);
+        game.Step();
+        Assert.That(UserStorageHandler.Instance.GetKeyData().m_uKeys, Is.EqualTo(4));
+    }
+
+    [Test]
+    public void EnterPlaysNoLevelWhoseCardIsOnlyComing()
+    {
+        using HeadlessGame game = OpenMap(static store => MapTests.Win(store, new(0, 0, 0), new(0, 0, 1)));
+        game.Step(60);
+        game.Click("Location1-1");
+        game.StepUntil(static () => UIHandler.I!.IsMenuEnabled(typeof(UIMapPlayPopup)));
+        game.Press(Key.Enter);
+        Assert.That(UserStorageHandler.Instance.GetKeyData().m_uKeys, Is.EqualTo(5));
+    }
+
     [Test]
     public void TheBestRunStandsOnTheCard()
     {

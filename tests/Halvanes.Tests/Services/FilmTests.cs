@@ -1,5 +1,6 @@
 using System.IO;
 using System.Linq;
+using System.Numerics;
 
 namespace Halvanes.Tests;
 
@@ -44,6 +45,35 @@ public class FilmTests
         }
     }
 
+    /// <summary>Both clicks reach the game in one step, and another network has a film as well.</summary>
+    [TestCase("PlayFreeButton")]
+    [TestCase("MoreCoinButton")]
+    public void WhatIsPressedWhileAFilmBeginsDoesNothing(string second)
+    {
+        m_game.Dispose();
+        m_game = HeadlessGame.Open("Stage001Scene", static store =>
+        {
+            MapTests.Win(store, new LevelInfo(0, 0, 0));
+            MapHandler.NEW_UNLOCK = false;
+            store.AddCoins(1000, false);
+            store.SaveCheckPoint(0, 0, 1, 1);
+        });
+        m_game.Service = m_service.Address;
+        OwnService.WaitFor(m_game, static () => KVOAdsHandler.Instance.m_adsList.TrueForAll(static network => network.IsRewardedVideoLoaded()));
+        m_game.Click("Location1-2");
+        m_game.Step(60);
+        Vector2[] places = [.. ((string[])["PlayFreeButton", second]).Select(button => m_game.Buttons().Find(place => m_game.Under(place)?.Name == button))];
+        foreach (Vector2 place in places)
+        {
+            m_game.Point(place, true);
+            m_game.Point(place, false);
+        }
+        m_game.Step(WHOLE + 20);
+        m_game.Click("CloseButton");
+        m_game.Step(10);
+        Assert.That((UserStorageHandler.Instance.GetCoins(), UserStorageHandler.Instance.GetKeyData().m_uKeys), Is.EqualTo((1000, 4u)));
+    }
+
     [Test]
     public void TheGameStandsStillAndQuietMeanwhile()
     {
@@ -75,6 +105,24 @@ public class FilmTests
         m_game.Click("CloseButton");
         m_game.Step(60 * 6);
         Assert.That((Level.I.IsFinshed(), m_game.Shows("WatchVideoButton")), Is.EqualTo((!whole, !whole)), "closed early, it can be tried again");
+    }
+
+    [TestCase(Key.Escape)]
+    [TestCase(Key.Enter)]
+    public void WhoHammersOnAKeyAtItsEndLosesNoLife(Key key)
+    {
+        m_game.Dispose();
+        m_game = HeadlessGame.OpenRoom("<ShortcutVirus at='30,0'/>");
+        m_game.Service = m_service.Address;
+        OwnService.WaitFor(m_game, KVOAdsHandler.Instance.IsRewardBasedVideoLoaded);
+        Level.I!.Lose();
+        m_game.StepUntil(() => m_game.Shows("WatchVideoButton"));
+        m_game.Step(60);
+        m_game.Click("WatchVideoButton");
+        m_game.Step(WHOLE + 10);
+        m_game.Click("CloseButton");
+        m_game.Press(key);
+        m_game.StepUntil(static () => Level.I is { } level && !level.IsFinshed());
     }
 
     /// <summary>Without a film it would promise what it can't give.</summary>

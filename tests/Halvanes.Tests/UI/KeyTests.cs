@@ -103,6 +103,30 @@ public sealed class KeyTests
         Assert.That(reached.Intersect(unseen).Select(NameOf), Is.Empty, "nobody sees them");
     }
 
+    /// <summary>The first one leads to a page where Enter pays. He hasn't seen it yet.</summary>
+    [TestCase("PlayerUpgradeButton", "ViewButton")]
+    [TestCase]
+    public void ASecondEnterPaysNothing(params string[] clicks)
+    {
+        using HeadlessGame game = HeadlessGame.Open("Stage001Scene", static store =>
+        {
+            MapTests.Win(store, new LevelInfo(0, 0, 0), new LevelInfo(0, 0, 1));
+            MapHandler.NEW_UNLOCK = false;
+            store.AddCoins(1000, false);
+            store.RemoveKeys(GameDef.MAX_KEYS, true);
+        });
+        game.Step(60);
+        foreach (string button in clicks)
+        {
+            game.Click(button);
+            game.Step(60);
+        }
+        game.Press(Key.Enter);
+        game.Step(9);
+        game.Press(Key.Enter);
+        Assert.That(UserStorageHandler.Instance.GetCoins(), Is.EqualTo(1000));
+    }
+
     private static string NameOf(Button button) => button.Object.Name;
 
     private static bool IsClickable(HeadlessGame game, SceneObject button)

@@ -3,7 +3,7 @@ namespace Halvanes;
 /// <summary>Base of every page. It opens and closes softly, and hands on its buttons' clicks and the back key.</summary>
 public class UIPage : Component
 {
-    private const float OPEN = 0.9f;             // from here on the back key counts
+    protected const float OPEN = 0.9f;           // from here on one has seen it, and its keys count
     private const float NEARLY_OPEN = 0.999f, NEARLY_CLOSED = 0.01f;
     private const float REST = 0.2f;             // seconds without a finger: who hammers on a button doesn't lift his for so long
 
@@ -250,6 +250,7 @@ public class UIPage : Component
     {
         if (m_canvasGroup is not null && !m_ignoreAlpha) m_canvasGroup.Alpha = m_fTransitionFactor;
         if (m_darkPanel is not null) m_darkPanel.Colour = m_darkColor with { A = (byte)((1f - DARK_LEVEL_FACTOR) * m_fTransitionFactor * byte.MaxValue) };
+        if (Object.Get<Steering>() is { Pays: true } keys) keys.Waits = m_fTransitionFactor < OPEN;    // nobody buys what he hasn't seen
     }
 
     private void Change(ref bool field, bool value)
