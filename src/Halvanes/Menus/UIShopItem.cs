@@ -15,8 +15,14 @@ public class UIShopItem : Component
     public Label? m_coinAmountText, m_priceText;
     public SceneObject? m_freeImage;
 
-    protected override void OnActivated() => UpdateText();    // the purse may have changed
+    protected override void OnActivated() => UpdateText();
     protected override void OnFirstFrame() => ResetMe();
+
+    /// <summary>The shop may lie over it: when that closes, there are more coins.</summary>
+    protected override void OnFrame()
+    {
+        if (m_priceText is not null) m_priceText.Colour = UserStorageHandler.Instance.CanBuyByCoins((int)m_price) ? UpgradeButton.INK : UpgradeButton.TOO_DEAR;
+    }
 
     /// <summary>As the shop's tables have it.</summary>
     public void ResetMe()
@@ -31,11 +37,7 @@ public class UIShopItem : Component
 
     public void UpdateText()
     {
-        if (m_priceText is not null)
-        {
-            m_priceText.Text = m_price <= 0f ? theLocalizer.GetText("MENU_FREE") : theLocalizer.Format("MENU_PRICE_TEXT", m_price.ToString(CultureInfo.InvariantCulture));
-            m_priceText.Colour = UserStorageHandler.Instance.CanBuyByCoins((int)m_price) ? UpgradeButton.INK : UpgradeButton.TOO_DEAR;
-        }
+        if (m_priceText is not null) m_priceText.Text = m_price <= 0f ? theLocalizer.GetText("MENU_FREE") : theLocalizer.Format("MENU_PRICE_TEXT", m_price.ToString(CultureInfo.InvariantCulture));
         if (m_coinAmountText is not null) m_coinAmountText.Text = theLocalizer.Format("MENU_SHOP_AMOUNT_COIN_TEXT", m_amount);
     }
 

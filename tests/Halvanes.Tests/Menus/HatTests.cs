@@ -37,6 +37,7 @@ public sealed class HatTests
         game.StepUntil(() => game.Sees("MENU_MOVES"));
         game.Step(40);
         Assert.That(CharacterResource.CurrHat.m_baseDamagePercentage, Is.Zero);
+        Assert.That(game.Find<UIUpgradePage>()!.m_skillUpgradeNameText.Text, Does.Contain($"{theLocalizer.GetText("DAMAGE")} 8 "), "nor on the page below");
         game.Press(Key.Escape);
         game.StepUntil(() => game.Sees("MENU_PLAY"));
     }

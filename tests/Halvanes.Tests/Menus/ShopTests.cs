@@ -90,6 +90,35 @@ public class ShopTests
         Assert.That(Store.GetCoins(), Is.EqualTo(30));
     }
 
+    /// <summary>He was short of coins and has fetched them: what waits below the shop isn't too dear any more.</summary>
+    [TestCase(true)]
+    [TestCase(false)]
+    public void BehindTheShopThePriceCanBePaid(bool wheel)
+    {
+        AdvertTests.Network films = new() { Starts = true };
+        void Save(UserStorageHandler store)
+        {
+            MapTests.AsKnown(store);
+            store.GetPlayerData().m_uCoins = wheel ? 190u : 20u;
+        }
+        m_game = wheel ? HeadlessGame.Open("LuckySpin", Save) : HeadlessGame.OpenRoom("", Save);
+        m_game.IsOnline = true;
+        KVOAdsHandler.Instance.AddNetwork(films);
+        if (!wheel) Player.I!.TakeDamage(1000, default, PlayerSkel.DamageType.Normal, false, true);
+        m_game.Step(120);
+        if (wheel) m_game.Click("StopButton");
+        m_game.Step(60);
+        m_game.Click(wheel ? "ButtonGetTurnByCoin" : "ReviveItem");
+        m_game.Click("SecondaryButton");
+        m_game.Click("ShopItemButtonAds");
+        films.End(true);
+        m_game.Step(40);
+        m_game.Press(Key.Escape);
+        m_game.Step(40);
+        Label price = wheel ? m_game.Find<UIGetMoreTurn>()!.m_priceText : m_game.Find<UIRevivePage>()!.m_reviveItem.m_priceText!;
+        Assert.That((Store.GetCoins(), price.Colour), Is.EqualTo((wheel ? 220 : 50, UpgradeButton.INK)));
+    }
+
     private void OpenWithoutKeys(uint coins, KVOAdsEntity? films = null)
     {
         m_game = HeadlessGame.Open("Stage001Scene", store =>

@@ -68,6 +68,19 @@ public class UpgradePageTests
         Assert.That(Coins, Is.EqualTo(850), "he has not chosen the next level");
     }
 
+    /// <summary>His place in the arena has earned them, and the page is open already.</summary>
+    [Test]
+    public void CoinsThatComeNowCountNow()
+    {
+        Open(39);
+        m_game.Step(60);
+        Label price = m_game.Find<UIUpgradePage>()!.m_upgradeButton.m_priceText;
+        Colour before = price.Colour;
+        UserStorageHandler.Instance.AddCoins(500, true);
+        m_game.Step(2);
+        Assert.That((before, price.Colour), Is.EqualTo((UpgradeButton.TOO_DEAR, UpgradeButton.INK)));
+    }
+
     [Test]
     public void WhoIsShortOfCoinsIsSentToTheShop()
     {

@@ -28,17 +28,12 @@ public sealed class UISkinPage : UIPage
         UpdateList();
     }
 
-    /// <summary>A hat that was only tried on gives no bonus.</summary>
-    protected override void OnDeactivated()
-    {
-        CharacterResources.I?.TakeHat();
-        base.OnDeactivated();
-    }
-
+    /// <summary>A hat that was only tried on gives no bonus, not even on the page below, which opens while this one closes.</summary>
     public override void Enable(bool bEnable)
     {
         base.Enable(bEnable);
         if (bEnable) KVOAdsHandler.Instance.HideBanner();
+        else CharacterResources.I?.TakeHat();
     }
 
     public override void OnButtonClicked(Button button)
@@ -95,7 +90,6 @@ public sealed class UISkinPage : UIPage
     {
         m_upgradeButton.SetUpgradeText("MB_BUY");
         m_upgradeButton.SetPrice(selected.GetPrice());
-        m_upgradeButton.m_priceText.Colour = Store.CanBuyByCoins(selected.GetPrice()) ? UpgradeButton.INK : UpgradeButton.TOO_DEAR;
         m_upgradeButton.SetUnlock(selected.IsBought(), theLocalizer.GetText(selected.IsUsing() ? "MENU_USING" : "MENU_USE"));
         m_upgradeButton.Object.SetActive(!selected.IsUsing());
         m_worn.SetActive(selected.IsUsing());

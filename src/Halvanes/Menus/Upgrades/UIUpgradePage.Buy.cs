@@ -26,9 +26,7 @@ public sealed partial class UIUpgradePage
     public void CanUpgrade()
     {
         if (m_selectedSkill is not { } node) return;
-        bool can = m_btnUpgrade.IsOn && UserStorageHandler.Instance.CanBuyByCoins(Table[node.m_index].GetPrice(node.m_lvl));
-        m_btUpgradeGlow.SetActive(can);
-        m_upgradeButton.m_priceText.Colour = can ? UpgradeButton.INK : UpgradeButton.TOO_DEAR;
+        m_btUpgradeGlow.SetActive(m_btnUpgrade.IsOn && UserStorageHandler.Instance.CanBuyByCoins(Table[node.m_index].GetPrice(node.m_lvl)));
     }
 
     /// <summary>The next level of what is chosen, whichever level the player looks at.</summary>

@@ -9,6 +9,11 @@ public sealed class UpgradeButton : Component
     public Label m_priceText = null!;
     public Button? m_button;
 
+    private float m_price;
+
+    /// <summary>The prize of a board may come while one looks at it.</summary>
+    protected override void OnFrame() => m_priceText.Colour = UserStorageHandler.Instance.CanBuyByCoins((int)m_price) ? INK : TOO_DEAR;
+
     public void SetMax(bool b)
     {
         SetUnlock(b, theLocalizer.GetText("MENU_MAX"));
@@ -31,5 +36,9 @@ public sealed class UpgradeButton : Component
         if (m_maxText is not null) m_maxText.Text = overrideS;
     }
 
-    public void SetPrice(float price) => m_priceText.Text = theLocalizer.Format("MENU_PRICE_TEXT", price);
+    public void SetPrice(float price)
+    {
+        m_price = price;
+        m_priceText.Text = theLocalizer.Format("MENU_PRICE_TEXT", price);
+    }
 }

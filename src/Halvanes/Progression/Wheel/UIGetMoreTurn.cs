@@ -16,6 +16,12 @@ public sealed class UIGetMoreTurn : UIPage
         base.OnActivated();
         m_filmOffer.SetActive(KVOAdsHandler.Instance.HasNetwork);
         m_priceText.Text = theLocalizer.Format("MENU_PRICE_TEXT", PRICE);
+    }
+
+    /// <summary>The shop may lie over it: when that closes, there are more coins.</summary>
+    protected override void OnFrame()
+    {
+        base.OnFrame();
         m_priceText.Colour = Store.CanBuyByCoins(PRICE) ? UpgradeButton.INK : UpgradeButton.TOO_DEAR;
     }
 
