@@ -7,7 +7,7 @@ public sealed class ArenaSenceHandler : Component
 {
     private const int NONE = -1;
 
-    private static readonly PerWorld<int> s_lastScore = new(() => NONE);
+    private static readonly PerWorld<(int Score, string Owner)> s_last = new(() => (NONE, ""));
 
     public UIArenaPage m_arenaUI = null!;
     public UILeaderboardPage m_leaderboardUI = null!;
@@ -16,7 +16,7 @@ public sealed class ArenaSenceHandler : Component
     private bool m_started;
 
     /// <summary>Enemies beaten in the last run, or -1.</summary>
-    public static int LAST_SCORE { get => s_lastScore.Value; set => s_lastScore.Value = value; }
+    public static int LAST_SCORE { get => s_last.Value.Score; set => s_last.Value = (value, PlayfabBackendHandler.Instance.playFabId); }
 
     protected override void OnCreated() => PlayfabBackendHandler.Instance.m_isBusy = false;
 
@@ -36,7 +36,7 @@ public sealed class ArenaSenceHandler : Component
     private void Open()
     {
         m_started = true;
-        if (LAST_SCORE != NONE) GameManager.I.SubmitScore(LAST_SCORE);
+        if (LAST_SCORE != NONE && s_last.Value.Owner == PlayfabBackendHandler.Instance.playFabId) GameManager.I.SubmitScore(LAST_SCORE);
         LAST_SCORE = NONE;
         m_arenaUI.Enable(true);
         m_leaderboardUI.Enable(true);

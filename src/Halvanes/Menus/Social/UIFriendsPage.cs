@@ -19,7 +19,9 @@ public sealed class UIFriendsPage : UIPage
         Enable(true);
         AccountClient.Instance.Ask("GET", "me/friends", null, answer =>
         {
-            if (this.Exists()) Show(answer);
+            if (!this.Exists() || m_done != done) return;    // it was for another letter
+            if (answer.IsGood) Show(answer);
+            else UIInformPage.instance?.ShowText(theLocalizer.GetText("SERVER_UNAVAILABLE_DESC"), true, false);
         });
     }
 

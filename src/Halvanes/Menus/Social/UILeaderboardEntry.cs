@@ -17,7 +17,7 @@ public sealed class UILeaderboardEntry : Component
 
     public void UpdateInfo(LeaderboardEntry entry)
     {
-        m_entry = entry;
+        (m_entry, m_urlAvatar) = (entry, "");
         m_nameText.Text = entry.DisplayName.Length > 0 ? entry.DisplayName : entry.Profile;
         m_rankText.Text = (entry.Position + 1).ToString(CultureInfo.InvariantCulture);
         m_scoreText.Text = $"{entry.StatValue} [{theLocalizer.GetText("ENEMIES_LEADERBOARD")}]";
@@ -44,10 +44,11 @@ public sealed class UILeaderboardEntry : Component
         if (m_urlAvatar.Length == 0 || ServiceSettings.Address is not { } service) yield break;
         if (!Uri.TryCreate(service, m_urlAvatar, out Uri? address) || !service.IsBaseOf(address)) yield break;    // players write it: it leads nowhere else
         bool waits = true;
+        LeaderboardEntry? owner = m_entry;
         ServiceClient.Download(address, answer =>
         {
             waits = false;
-            if (this.Exists() && answer.IsGood) m_avataImage.Instead = World.Content.SpriteFrom(answer.Bytes);
+            if (this.Exists() && m_entry == owner && answer.IsGood) m_avataImage.Instead = World.Content.SpriteFrom(answer.Bytes);
         });
         while (waits) yield return Wait.Frame;
     }

@@ -16,7 +16,7 @@ public sealed class UILoginPage : UIPage
     /// <param name="done">Gets the service's answer. Null: the player has changed his mind.</param>
     public void Ask(Action<Answer?> done)
     {
-        m_done = done;
+        (m_done, m_isAsking) = (done, false);
         Enable(true);
         m_password.Text = "";
         World.Input.Selected = m_firstName.Object;
@@ -52,7 +52,7 @@ public sealed class UILoginPage : UIPage
         AccountClient.Instance.LogIn(m_firstName.Text, m_lastName.Text, m_password.Text, isNew ? m_picture : null, answer =>
         {
             m_isAsking = false;
-            if (!this.Exists() || m_done == null) return;    // he has closed it meanwhile
+            if (!this.Exists()) return;
             if (AccountClient.Instance.Token == null)
             {
                 UIInformPage.instance?.ShowText(theLocalizer.GetText(Reason(answer)), true, false);

@@ -23,6 +23,7 @@ public sealed partial class UITovraPage : UIPage
     private readonly List<UITovraCouponMessage> m_cachedList = [];
 
     private Action<string>? m_uiEvent;
+    private int m_printed;    // sheets: what the last one has asked is not for this one
 
     /// <summary>"LoginDone", also after a failed one, and "CloseCouponButton". Whoever listens twice hears it once.</summary>
     public event Action<string> OnUIEvent { add => m_uiEvent = m_uiEvent - value + value; remove => m_uiEvent -= value; }
@@ -73,6 +74,7 @@ public sealed partial class UITovraPage : UIPage
 
     public void HideAll()
     {
+        m_printed++;
         ReadOnlySpan<SceneObject> sheets = [m_loginUI, m_signinUI, m_profileUI, m_profileUpdateUI, m_couponUI, m_createCouponUI, m_loadingUI, m_messageUI];
         foreach (SceneObject sheet in sheets) sheet.SetActive(false);
     }
@@ -220,9 +222,10 @@ public sealed partial class UITovraPage : UIPage
         m_noCouponItem.SetActive(false);
         if (!Coupons.IsLogin) return;
         ShowLoading();
+        int printed = m_printed;
         Coupons.GetHistory((error, coupons) =>
         {
-            if (!this.Exists()) return;
+            if (!this.Exists() || printed != m_printed) return;
             HideLoading();
             if (error.Code != TovraErrorCode.Successed) ShowMessage(true, error.Message);
             else if (coupons.Count == 0) m_noCouponItem.SetActive(true);
@@ -268,12 +271,13 @@ public sealed partial class UITovraPage : UIPage
 
     private void Once(Action<Action<TovraError, TovraUser?>> add, Action<Action<TovraError, TovraUser?>> remove, Action<TovraError> then)
     {
+        int printed = m_printed;
         add(Hear);
 
         void Hear(TovraError error, TovraUser? user)
         {
             remove(Hear);
-            if (this.Exists()) then(error);
+            if (this.Exists() && printed == m_printed) then(error);
         }
     }
 

@@ -98,7 +98,7 @@ public sealed class UIUpdatingPage : UIPage
     private void FetchProfileCallback(Answer answer)
     {
         m_pending = false;
-        if (answer.IsGood) FacebookManager.SetUserName($"{answer.Text("last_name")} {answer.Text("first_name")}".Trim());
+        if ($"{answer.Text("last_name")} {answer.Text("first_name")}".Trim() is { Length: > 0 } name) FacebookManager.SetUserName(name);
         else Ask("PLAYFAB_LOGIN_FAILED", "PLAYFAB_LOGIN_FAILED_CONTENT", GET_FB_USERNAME);
     }
 

@@ -20,21 +20,27 @@ public sealed class TovraManager : SingletonK<TovraManager>
     public event Action<TovraError, TovraUser?> OnLogoutEvent { add => m_logoutEvent = m_logoutEvent - value + value; remove => m_logoutEvent -= value; }
     public event Action<TovraError, TovraUser?> OnUserChangedEvent { add => m_userChangedEvent = m_userChangedEvent - value + value; remove => m_userChangedEvent -= value; }
 
+    private int m_logins;    // and logouts: what was asked before the last one is void
+
     /// <summary>Null: nobody is logged in.</summary>
     public TovraUser? User { get; private set; }
     public bool IsLogin => User is { m_email.Length: > 0, m_accessToken.Length: > 0 };
     public bool HasFullInfo() => IsLogin && User is { m_displayName.Length: > 0, m_id.Length: > 0 };
 
-    public void LoginUser(string email, string password) => Send("POST", "/login", LoginCode(email, password), (error, data) =>
+    public void LoginUser(string email, string password)
     {
-        if (error.Code == TovraErrorCode.Successed && Answer.TextOf(data, "token") is { Length: > 0 } token)
+        m_logins++;
+        Send("POST", "/login", LoginCode(email, password), (error, data) =>
         {
-            User = new TovraUser { m_email = email, m_accessToken = token, m_timestamp = TimeStamp.SecondUTC() };
-            SaveValue();
-        }
-        else if (error.Code == TovraErrorCode.Successed) error = new(TovraErrorCode.Failed, null);    // without a token nobody is logged in
-        m_loginEvent?.Invoke(Named(error, "EMAIL_NOT_EXIST", TovraErrorCode.AccountNotExisted), User);
-    });
+            if (error.Code == TovraErrorCode.Successed && Answer.TextOf(data, "token") is { Length: > 0 } token)
+            {
+                User = new TovraUser { m_email = email, m_accessToken = token, m_timestamp = TimeStamp.SecondUTC() };
+                SaveValue();
+            }
+            else if (error.Code == TovraErrorCode.Successed) error = new(TovraErrorCode.Failed, null);    // without a token nobody is logged in
+            m_loginEvent?.Invoke(Named(error, "EMAIL_NOT_EXIST", TovraErrorCode.AccountNotExisted), User);
+        });
+    }
 
     /// <summary>A new account. He still has to log in.</summary>
     public void SigninUser(string userName, string email, string password)
@@ -46,6 +52,7 @@ public sealed class TovraManager : SingletonK<TovraManager>
 
     public void LogoutUser()
     {
+        m_logins++;
         User = null;
         SaveValue();
         m_logoutEvent?.Invoke(default, null);
@@ -148,8 +155,10 @@ public sealed class TovraManager : SingletonK<TovraManager>
     {
         Uri? address = ServiceSettings.Coupons is { } coupons ? new Uri(coupons.AbsoluteUri + api) : null;
         bool asUser = body?.ContainsKey("code") != true;    // who logs in shows no token of before
+        int before = m_logins;
         ServiceClient.Send(method, address, asUser ? User?.m_accessToken : null, ServiceClient.Json(body), PATIENCE, answer =>
         {
+            if (before != m_logins) return;
             if (answer.Status == 0)
             {
                 then(new(TovraErrorCode.NetworkFailed, Answer.NETWORK_ERROR), null);

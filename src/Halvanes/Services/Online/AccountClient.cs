@@ -8,6 +8,7 @@ public sealed class AccountClient
     private static readonly PerWorld<AccountClient> s_instance = new(() => new AccountClient());
 
     private readonly PlayerFile m_file = new(World.Current, "account.txt");
+    private int m_logouts;    // what was asked before the last one is void
 
     public static AccountClient Instance => s_instance.Value;
 
@@ -22,10 +23,9 @@ public sealed class AccountClient
             then();
             return;
         }
-        ServiceClient.Ask("GET", "me", stored, null, answer =>
+        Send("GET", "me", stored, null, answer =>
         {
-            if (answer.IsGood) Token ??= stored;
-            else if (answer.Status == 401) LogOut();
+            if (answer.IsGood) Token = stored;
             then();
         });
     }
@@ -35,7 +35,7 @@ public sealed class AccountClient
     {
         JsonObject who = new() { ["first_name"] = firstName, ["last_name"] = lastName, ["password"] = password };
         if (picture is { } number) who["picture"] = number;
-        ServiceClient.Ask("POST", picture == null ? "accounts/login" : "accounts", null, who, answer =>
+        Send("POST", picture == null ? "accounts/login" : "accounts", null, who, answer =>
         {
             if (answer.IsGood && answer.Text("access_token") is { Length: > 0 } token)
             {
@@ -48,18 +48,28 @@ public sealed class AccountClient
 
     public void LogOut()
     {
-        Token = null;
-        m_file.Write(() => "");
+        m_logouts++;
+        Forget();
     }
 
-    /// <summary>In the player's name. Whoever the service no longer knows is logged out.</summary>
-    public void Ask(string method, string path, JsonObject? body, Action<Answer> then)
+    /// <summary>In the player's name.</summary>
+    public void Ask(string method, string path, JsonObject? body, Action<Answer> then) => Send(method, path, Token, body, then);
+
+    /// <summary>After a logout nobody hears what was asked before it. Whoever the service no longer knows is forgotten.</summary>
+    private void Send(string method, string path, string? token, JsonObject? body, Action<Answer> then)
     {
-        string? asked = Token;
-        ServiceClient.Ask(method, path, asked, body, answer =>
+        int before = m_logouts;
+        ServiceClient.Ask(method, path, token, body, answer =>
         {
-            if (answer.Status == 401 && asked == Token) LogOut();
+            if (before != m_logouts) return;
+            if (token != null && answer.Status == 401) Forget();
             then(answer);
         });
+    }
+
+    private void Forget()
+    {
+        Token = null;
+        m_file.Write(() => "");
     }
 }

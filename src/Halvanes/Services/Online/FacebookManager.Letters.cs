@@ -8,6 +8,7 @@ namespace Facebook;
 public sealed partial class FacebookManager
 {
     private readonly List<RequestMessage> m_pendingRequest = [];    // nobody has answered them yet
+    private readonly HashSet<string> m_answered = [];               // their ids: the service may not have heard of it
     private double m_timeSinceLastFetchData;                        // when it was, in seconds of the game
 
     /// <summary>Callers read it only.</summary>
@@ -26,10 +27,8 @@ public sealed partial class FacebookManager
     {
         if (!IsLoggedIn()) return;
         m_timeSinceLastFetchData = World.RealClock.Now;
-        string? owner = GetUserID();
         AccountClient.Instance.Ask("GET", "me/apprequests", null, answer =>
         {
-            if (owner != GetUserID()) return;    // another one plays now
             foreach (JsonNode? entry in answer.List("data"))
                 if (RequestMessage.GetRequestData(entry) is { } request) AddPendingRequestMessage(request);
         });
@@ -38,7 +37,9 @@ public sealed partial class FacebookManager
     /// <summary>Answered: it is deleted there, too.</summary>
     public void DeletePendingRequestMessage(RequestMessage? msg)
     {
-        if (msg != null && m_pendingRequest.Remove(msg)) DeleteAppRequest(msg.id);
+        if (msg == null || !m_pendingRequest.Remove(msg)) return;
+        m_answered.Add(msg.id);
+        DeleteAppRequest(msg.id);
     }
 
     /// <summary>From a button: a letter that asks for a key, or once a day for coins. Who has no account, makes one first.</summary>
@@ -120,7 +121,7 @@ public sealed partial class FacebookManager
     private void AddPendingRequestMessage(RequestMessage msg)
     {
         if (m_pendingRequest.Exists(known => known.id == msg.id)) return;
-        if (m_pendingRequest.Exists(msg.IsDuplicate)) DeleteAppRequest(msg.id);
+        if (m_answered.Contains(msg.id) || m_pendingRequest.Exists(msg.IsDuplicate)) DeleteAppRequest(msg.id);
         else m_pendingRequest.Add(msg);
     }
 

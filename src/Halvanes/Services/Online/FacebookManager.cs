@@ -46,6 +46,7 @@ public sealed partial class FacebookManager : Singleton<FacebookManager>
     public void FbLogin()
     {
         if (UIHandler.I?.GetMenu<UILoginPage>() is not { } page) return;
+        GameManager.I.Logout();    // whoever comes, nothing of the last one is his
         IsBusy = true;
         page.Ask(CallbackLogin);
     }

@@ -87,7 +87,7 @@ public sealed class GameManager : Component
     /// <param name="body">Of a message from the boards.</param>
     public void OnMessageReceivedListener(string body)
     {
-        if (Array.Find(m_prizes, prize => prize.Name == body) is not { } due) return;
+        if (!IsPlayfabLoggedIn() || Array.Find(m_prizes, prize => prize.Name == body) is not { } due) return;
         due.m_isDue = true;
         m_timeSinceCheckReward = 0f;
     }
@@ -95,8 +95,8 @@ public sealed class GameManager : Component
     /// <summary>Each frame of home, map and arena. One at a time.</summary>
     public void CheckReward()
     {
-        m_timeSinceCheckReward += Delta;
-        if (m_timeSinceCheckReward <= CHECK_EVERY || UIReward.I is not { } popup || popup.IsEnabled() || !IsPlayfabLoggedIn()) return;
+        m_timeSinceCheckReward = IsPlayfabLoggedIn() ? m_timeSinceCheckReward + Delta : 0f;    // with his login comes what he is owed
+        if (m_timeSinceCheckReward <= CHECK_EVERY || UIReward.I is not { } popup || popup.IsEnabled()) return;
         if (Array.Exists(m_prizes, static prize => prize.m_isBeingGiven) || Array.Find(m_prizes, static prize => prize.m_isDue) is not { } due) return;
         m_timeSinceCheckReward = 0f;
         if (AvailableReward()) Give(due);

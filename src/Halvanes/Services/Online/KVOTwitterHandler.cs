@@ -22,8 +22,10 @@ public sealed class KVOTwitterHandler : Singleton<KVOTwitterHandler>
             return;
         }
         m_shareImage = shareImageObj;
+        string scene = World.Scenes.Active;
         AccountClient.Instance.Ask("POST", "posts/login", [], answer =>
         {
+            if (scene != World.Scenes.Active) return;    // a page would cover his fight
             if (answer.Text("access_token") is { Length: > 0 } token) StartRoutine(Compose(token));
             else
             {

@@ -23,6 +23,7 @@ public class PlayfabBackendHandler
     private readonly List<PlayfabListener> m_listeners = [];
     private status m_status = status.Offline;
     private string? m_session;    // null: not logged in
+    private int m_boardsAsked;    // only the last answer is shown
     private int m_logouts;        // what was asked before the last one is void
 
     public static PlayfabBackendHandler Instance => _instance.Value;
@@ -48,18 +49,10 @@ public class PlayfabBackendHandler
         if (!m_listeners.Contains(l)) m_listeners.Add(l);
     }
 
-    public void LoginFBAccount(string accessToken)
+    public void LoginFBAccount(string accessToken) => Ask("POST", "login", new JsonObject { ["title"] = TITLE }, answer =>
     {
-        int before = m_logouts;
-        (m_isBusy, m_status) = (true, status.Pending);
-        ServiceClient.Ask("POST", "boards/login", accessToken, new JsonObject { ["title"] = TITLE }, answer =>
-        {
-            if (before != m_logouts) return;
-            m_isBusy = false;
-            m_status = answer.IsGood ? status.Online : status.Offline;
-            if (answer.IsGood && answer.Text("session") is { Length: > 0 } session) OnLoginResult(session, answer.Text("id"));
-        });
-    }
+        if (answer.IsGood && answer.Text("session") is { Length: > 0 } session) OnLoginResult(session, answer.Text("id"));
+    }, accessToken);
 
     /// <summary>The next one starts afresh: nothing of his goes to this player's name.</summary>
     public bool Logout()
@@ -93,9 +86,11 @@ public class PlayfabBackendHandler
     public void GetLeaderboard(string leaderboardID, int maxResult, bool aroundPlayer, FilterType filterType)
     {
         if (filterType == FilterType.None) return;
+        int asked = ++m_boardsAsked;
         string around = aroundPlayer ? "true" : "false", friends = filterType == FilterType.Friend ? "true" : "false";
         Ask("GET", $"scores/{leaderboardID}?most={maxResult}&around={around}&friends={friends}", null, answer =>
         {
+            if (asked != m_boardsAsked) return;
             foreach (IGetLeaderboardResult listener in m_getLeaderboardListeners.ToArray())
             {
                 if (!answer.IsGood || answer.Json == null) listener.OnPlayFabError(answer.Error);
@@ -134,11 +129,12 @@ public class PlayfabBackendHandler
         GetUserData();
     }
 
-    private void Ask(string method, string path, JsonObject? body, Action<Answer> then)
+    /// <param name="token">Says who asks. Null: his session does.</param>
+    private void Ask(string method, string path, JsonObject? body, Action<Answer> then, string? token = null)
     {
         int before = m_logouts;
         (m_isBusy, m_status) = (true, status.Pending);
-        ServiceClient.Ask(method, $"boards/{path}", m_session, body, answer =>
+        ServiceClient.Ask(method, $"boards/{path}", token ?? m_session, body, answer =>
         {
             if (before != m_logouts) return;    // it was another player's
             m_isBusy = false;
