@@ -91,34 +91,20 @@ public class FilmTests
     [TestCase(true), TestCase(false)]
     public void AWholeFilmPutsTheHeroTogetherAgain(bool whole)
     {
-        m_game.Dispose();
-        m_game = HeadlessGame.OpenRoom("<ShortcutVirus at='30,0'/>");
-        m_game.Service = m_service.Address;
-        OwnService.WaitFor(m_game, KVOAdsHandler.Instance.IsRewardBasedVideoLoaded);
-        Level.I!.Lose();
-        m_game.StepUntil(() => m_game.Shows("WatchVideoButton"));
-        m_game.Step(60);
-        m_game.Click("WatchVideoButton");
+        FallAndWatch();
         float foe = m_game.Find<GroundEnemy>()!.Object.Position.X;
         m_game.Step(whole ? WHOLE + 10 : 100);
         Assert.That(m_game.Find<GroundEnemy>()!.Object.Position.X, Is.EqualTo(foe), "nobody walks up meanwhile");
         m_game.Click("CloseButton");
         m_game.Step(60 * 6);
-        Assert.That((Level.I.IsFinshed(), m_game.Shows("WatchVideoButton")), Is.EqualTo((!whole, !whole)), "closed early, it can be tried again");
+        Assert.That((Level.I!.IsFinshed(), m_game.Shows("WatchVideoButton")), Is.EqualTo((!whole, !whole)), "closed early, it can be tried again");
     }
 
     [TestCase(Key.Escape)]
     [TestCase(Key.Enter)]
     public void WhoHammersOnAKeyAtItsEndLosesNoLife(Key key)
     {
-        m_game.Dispose();
-        m_game = HeadlessGame.OpenRoom("<ShortcutVirus at='30,0'/>");
-        m_game.Service = m_service.Address;
-        OwnService.WaitFor(m_game, KVOAdsHandler.Instance.IsRewardBasedVideoLoaded);
-        Level.I!.Lose();
-        m_game.StepUntil(() => m_game.Shows("WatchVideoButton"));
-        m_game.Step(60);
-        m_game.Click("WatchVideoButton");
+        FallAndWatch();
         m_game.Step(WHOLE + 10);
         m_game.Click("CloseButton");
         m_game.Press(key);
@@ -200,5 +186,17 @@ public class FilmTests
         }
         m_game.Step(steps);
         Assert.That(m_game.Picture().DifferenceTo(picture), Is.Null);
+    }
+
+    private void FallAndWatch()
+    {
+        m_game.Dispose();
+        m_game = HeadlessGame.OpenRoom("<ShortcutVirus at='30,0'/>");
+        m_game.Service = m_service.Address;
+        OwnService.WaitFor(m_game, KVOAdsHandler.Instance.IsRewardBasedVideoLoaded);
+        Level.I!.Lose();
+        m_game.StepUntil(() => m_game.Shows("WatchVideoButton"));
+        m_game.Step(60);
+        m_game.Click("WatchVideoButton");
     }
 }

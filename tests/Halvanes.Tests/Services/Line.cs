@@ -16,6 +16,8 @@ internal sealed class Line : IDisposable
     private readonly ConcurrentDictionary<string, int> m_waiting = [];
     private readonly Uri m_service;
 
+    private int m_underWay;
+
     public Line(OwnService service)
     {
         m_service = service.Address;
@@ -42,6 +44,9 @@ internal sealed class Line : IDisposable
 
     /// <summary>Whether such an answer waits.</summary>
     public bool Holds(string request) => m_waiting.ContainsKey(request);
+
+    /// <summary>Nothing is under way but what it holds back, and the line for messages, which stays open.</summary>
+    public bool IsQuiet => Volatile.Read(ref m_underWay) == 0;
 
     public void LetThrough(string request)
     {
@@ -70,10 +75,12 @@ internal sealed class Line : IDisposable
 
     private async Task Pass(HttpListenerContext context)
     {
+        string request = $"{context.Request.HttpMethod} {context.Request.RawUrl!.TrimStart('/')}";
+        int counts = request.StartsWith("GET push/", StringComparison.Ordinal) ? 0 : 1;
+        Interlocked.Add(ref m_underWay, counts);
         try
         {
             context.Response.KeepAlive = false;
-            string request = $"{context.Request.HttpMethod} {context.Request.RawUrl!.TrimStart('/')}";
             if (Broken is { } broken && request.StartsWith(broken, StringComparison.Ordinal))
             {
                 context.Response.StatusCode = (int)HttpStatusCode.InternalServerError;
@@ -90,7 +97,12 @@ internal sealed class Line : IDisposable
             using HttpResponseMessage answer = await m_client.SendAsync(copy);
             byte[] bytes = await answer.Content.ReadAsByteArrayAsync();
             string? late = m_late.Keys.FirstOrDefault(late => request.StartsWith(late, StringComparison.Ordinal) && m_waiting.TryAdd(late, 0));
-            if (late != null) await m_late[late].Task;
+            if (late != null)
+            {
+                Interlocked.Add(ref m_underWay, -counts);
+                await m_late[late].Task;
+                Interlocked.Add(ref m_underWay, counts);
+            }
             if (Empty is { } empty && request.StartsWith(empty, StringComparison.Ordinal)) bytes = [];
             context.Response.StatusCode = (int)answer.StatusCode;
             if (answer.Headers.Location is { } elsewhere) context.Response.RedirectLocation = elsewhere.OriginalString;
@@ -100,6 +112,10 @@ internal sealed class Line : IDisposable
         catch (Exception problem) when (problem is HttpListenerException or HttpRequestException or ObjectDisposedException or OperationCanceledException or IOException)
         {
             context.Response.Abort();
+        }
+        finally
+        {
+            Interlocked.Add(ref m_underWay, -counts);
         }
     }
 }

@@ -375,7 +375,7 @@ public class LineTests
     private void Pass()
     {
         for (int i = 0; i < 150; i++) OwnService.WaitFor(m_game, () => true);
-        for (int i = 0; i < 40; i++)
+        for (int quiet = 0; quiet < 40; quiet = m_line.IsQuiet ? quiet + 1 : 0)    // an answer may lead to the next question
         {
             Task.Delay(5).Wait();
             m_game.Step();
