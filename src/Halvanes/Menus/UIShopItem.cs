@@ -21,7 +21,7 @@ public class UIShopItem : Component
     /// <summary>The shop may lie over it: when that closes, there are more coins.</summary>
     protected override void OnFrame()
     {
-        if (m_priceText is not null) m_priceText.Colour = UserStorageHandler.Instance.CanBuyByCoins((int)m_price) ? UpgradeButton.INK : UpgradeButton.TOO_DEAR;
+        if (m_priceText is not null) m_priceText.Colour = UpgradeButton.InkOf((int)m_price);
     }
 
     /// <summary>As the shop's tables have it.</summary>

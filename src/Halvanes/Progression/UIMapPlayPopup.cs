@@ -88,7 +88,7 @@ public sealed partial class UIMapPlayPopup : UIPage
         m_transfScoreContent.SetActive(!flag);
         m_panelPlay.SetActive(!flag);
         m_textCoinContinute.Text = $"{m_coinContinute}<sprite=0>";
-        m_textCoinContinute.Colour = store.CanBuyByCoins(m_coinContinute) ? UpgradeButton.INK : UpgradeButton.TOO_DEAR;
+        m_textCoinContinute.Colour = UpgradeButton.InkOf(m_coinContinute);
         if (!flag) ShowLevelDataInfo();
     }
 

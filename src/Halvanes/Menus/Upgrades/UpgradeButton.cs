@@ -3,7 +3,7 @@ namespace Halvanes;
 /// <summary>A buy button: what it does and what that costs. At the top level it says so instead.</summary>
 public sealed class UpgradeButton : Component
 {
-    public static readonly Colour INK = new(0x1c, 0x16, 0x38), TOO_DEAR = new(0xb8, 0x2a, 0x1e);    // of a price
+    public static readonly Colour INK = new(0x1c, 0x16, 0x38), TOO_DEAR = new(0xb8, 0x2a, 0x1e);    // of a price on paper
 
     public Label? m_upgradeText, m_maxText;
     public Label m_priceText = null!;
@@ -12,7 +12,10 @@ public sealed class UpgradeButton : Component
     private float m_price;
 
     /// <summary>The prize of a board may come while one looks at it.</summary>
-    protected override void OnFrame() => m_priceText.Colour = UserStorageHandler.Instance.CanBuyByCoins((int)m_price) ? INK : TOO_DEAR;
+    protected override void OnFrame() => m_priceText.Colour = InkOf((int)m_price);
+
+    /// <summary>Dark when he can pay it now.</summary>
+    public static Colour InkOf(int price) => UserStorageHandler.Instance.CanBuyByCoins(price) ? INK : TOO_DEAR;
 
     public void SetMax(bool b)
     {

@@ -22,7 +22,7 @@ public sealed class UIGetMoreTurn : UIPage
     protected override void OnFrame()
     {
         base.OnFrame();
-        m_priceText.Colour = Store.CanBuyByCoins(PRICE) ? UpgradeButton.INK : UpgradeButton.TOO_DEAR;
+        m_priceText.Colour = UpgradeButton.InkOf(PRICE);
     }
 
     public override void OnButtonClicked(Button button)
